@@ -6,8 +6,8 @@ public sealed class GameServer : IDisposable
     /// <summary>Links that have not logged in yet; each holds its buffers. Further ones wait in the listener's queue.</summary>
     const int MaxPendingLogins = 64;
 
-    /// <summary>A client logs in as soon as it has connected, so those that are still silent then make room for the queue.</summary>
-    const double SecondsToLogInWhenFull = 5;
+    /// <summary>A little longer than a client waits for the answer. When all places are taken, those that are still silent make room sooner.</summary>
+    const double SecondsToLogIn = 40, SecondsToLogInWhenFull = 5;
 
     readonly Func<ILink?> accept_;
     readonly List<Session> sessions_ = [];
@@ -124,11 +124,9 @@ public sealed class GameServer : IDisposable
         if (Now + FutureTimes.Tolerance < lastStep_) Store.Reread();
         lastStep_ = Now;
         int pending = sessions_.Count(s => !s.IsLoggedIn);
-        if (pending == MaxPendingLogins)
-            foreach (var session in sessions_) session.DisconnectStranger(SecondsToLogInWhenFull);
         for (; pending < MaxPendingLogins && accept_() is { } link; pending++) sessions_.Add(new(this, link));
         // Handlers may end other sessions, but only new links add any.
-        foreach (var session in sessions_) session.Step();
+        foreach (var session in sessions_) session.Step(pending < MaxPendingLogins ? SecondsToLogIn : SecondsToLogInWhenFull);
         foreach (var session in sessions_)
             if (!session.IsConnected) session.Dispose();
         sessions_.RemoveAll(s => !s.IsConnected);

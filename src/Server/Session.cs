@@ -13,9 +13,6 @@ sealed class Session(GameServer server, ILink link) : IDisposable
     /// <summary>If a client doesn't read its replies, its requests are first paused, and it is disconnected if pushes keep piling up.</summary>
     const int UnsentBytesToPause = FrameLink.RecvBufSize, UnsentBytesToDisconnect = 8 * FrameLink.RecvBufSize;
 
-    /// <summary>A little longer than a client waits for the answer.</summary>
-    const double SecondsToLogIn = 40;
-
     readonly FrameLink frames_ = new(link);
     readonly double begun_ = server.Client.Clock.RealTime;
     FrameHandler? received_;
@@ -25,18 +22,13 @@ sealed class Session(GameServer server, ILink link) : IDisposable
 
     public bool IsLoggedIn => player_ is { };
 
-    public void Step()
+    /// <param name="secondsToLogIn">A connection that has been open for so long without a login is ended.</param>
+    public void Step(double secondsToLogIn)
     {
         for (int i = 0; i < FramesPerStep && frames_.unsentBytes < UnsentBytesToPause; i++)
             if (!frames_.receiveNext(received_ ??= OnFrame)) break;
         frames_.flushSendBuf();
-        DisconnectStranger(SecondsToLogIn);
-    }
-
-    /// <summary>Ends the connection if it has been open for so long without a login.</summary>
-    public void DisconnectStranger(double seconds)
-    {
-        if (!IsLoggedIn && server.Client.Clock.RealTime > begun_ + seconds) Disconnect();
+        if (!IsLoggedIn && server.Client.Clock.RealTime > begun_ + secondsToLogIn) Disconnect();
     }
 
     public void Send(ReadOnlySpan<byte> frame)
