@@ -40,7 +40,7 @@ public partial class GameMgr
     /// <summary>Handles a disconnect; the player decides when to retry.</summary>
     void discCB()
     {
-        ui.hideWaiting();
+        ui.hideAllWaiting();
         ui.hideLoading();
         ui.messageBoxImportant(() =>
         {

@@ -41,6 +41,9 @@ public interface IGameUi
     void showWaiting(bool isDelay = false, float delayTime = 0);
     void hideWaiting();
 
+    /// <summary>Ends every wait, also those of requests whose answers can't come any more.</summary>
+    void hideAllWaiting();
+
     /// <summary>The developers' view of the log.</summary>
     void showLog();
 
@@ -96,6 +99,7 @@ public class NoGameUi : IGameUi
     public virtual void messageBoxYNSystem(Action<bool> callback, string content, bool isLoc = true, params object[] args) => callback(true);
     public virtual void showWaiting(bool isDelay = false, float delayTime = 0) { }
     public virtual void hideWaiting() { }
+    public virtual void hideAllWaiting() { }
     public virtual IEnumerator<Wait> showLoading(string? image = null) { yield break; }
     public virtual void hideLoading() { }
     public virtual void showLog() { }

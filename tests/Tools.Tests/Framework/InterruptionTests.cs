@@ -119,6 +119,23 @@ public sealed class InterruptionTests
     }
 
     [Fact]
+    public void A_lost_link_releases_the_input_that_a_request_has_blocked()
+    {
+        using var game = Playtest.InTown();
+        game.Open("UI_DrawCard", new UI_DrawCard_OpenParam(false));
+        game.Simulation.Network.MaxLatency = 0.5;
+        game.Robot.Tap(UIForceGuide.getName_Draw_OnceBtn());
+        Assert.True(UIDlgMgr.Inst!.NetWaiting.IsWaiting);
+        game.Simulation.Network.DisconnectAll();
+        game.Robot.Find("OK");
+        Assert.False(UIDlgMgr.Inst!.NetWaiting.IsWaiting);
+        game.Tap("OK");
+        game.Robot.WaitUntil(() => GameMgr.inst.scenes.isMainUILoaded && GameMgr.inst.task is EnterSceneTask.none, "the town");
+        game.Settle();
+        RequireFreeTown(game);
+    }
+
+    [Fact]
     public void A_boss_battle_that_begins_during_a_duel_waits_in_the_teams_room()
     {
         using var game = Playtest.InTown();

@@ -58,6 +58,7 @@ public class GameUi : NoGameUi
 
     public override void showWaiting(bool isDelay = false, float delayTime = 0) => UIDlgMgr.showWaiting(isDelay, delayTime);
     public override void hideWaiting() => UIDlgMgr.hideWaiting();
+    public override void hideAllWaiting() => UIDlgMgr.HideAllWaiting();
     public override IEnumerator<Wait> showLoading(string? image = null) => UIDlgMgr.showLoading(image);
     public override void hideLoading() => UIDlgMgr.hideLoading();
 

@@ -73,6 +73,12 @@ public sealed partial class UIDlgMgr : UiComponent
     public static void ShowLoadWaiting(bool isDelay = false, float delayTime = 0) => Do(i => i.LoadWaiting.ShowWaiting(isDelay, delayTime));
     public static void HideLoadWaiting() => Do(i => i.LoadWaiting.HideWaiting());
 
+    public static void HideAllWaiting() => Do(i =>
+    {
+        i.NetWaiting.HideForAll();
+        i.LoadWaiting.HideForAll();
+    });
+
     public static bool isWaiting => Inst is { } inst && (inst.NetWaiting.IsShaded || inst.LoadWaiting.IsShaded);
 
     public static void messageBox(Action? cb, string c, bool isLoc = true, params object[] args) => Do(i => Show(i._mbNormal, cb, c, isLoc, args));
@@ -135,7 +141,6 @@ public sealed partial class UIDlgMgr : UiComponent
         if (Inst is not { } inst) return;
         hideMessage();
         foreach (var box in inst.Boxes) box.Hide();
-        inst.NetWaiting.HideForAll();
-        inst.LoadWaiting.HideForAll();
+        HideAllWaiting();
     }
 }
