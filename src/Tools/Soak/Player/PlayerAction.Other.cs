@@ -54,7 +54,8 @@ sealed partial class PlayerAction
 
     void SeeAlliances() => Request("look at the alliances", true, cb => Player.queryAllianceList((_, found) =>
     {
-        var alliance = PickOne(found?.briefs.Where(a => a.memberNum < a.memberMax) ?? []);
+        var alliance = PickOne(found?.briefs.Where(a =>
+            a.memberNum < a.memberMax && a.joinState is not cs_to_join.cannot_join && a.need_player_level <= Player.playerInfo.level) ?? []);
         if (!Player.can_join_alliance) cb(found is { });
         else if (alliance is { })
             Player.joinAlliance(alliance.guid, result => cb(result is PlayerState.CanJoinAlliance.serverOK or PlayerState.CanJoinAlliance.allianceAlreadyReq));
