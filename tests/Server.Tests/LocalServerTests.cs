@@ -37,14 +37,14 @@ public sealed class LocalServerTests : IDisposable
         bool isIn = false;
         ResourceMgr.Inst.CheckUpdate(_ => ResourceMgr.Inst.UpdateResource(_ => game.initGame(() =>
         {
-            var server = new JsonRequest(ServerParams.getURL_serverList("1.0", 4, user, "", "", "", "desktop", false));
+            var server = new JsonRequest(ServerParams.getURL_serverList(ClientSettings.Current.Version, 4, user, "", "", "", "desktop", false));
             client.Coroutines.Start(login());
 
             IEnumerator<Wait> login()
             {
                 yield return Wait.For(server);
                 var entry = server.Result!["servers"]![0]!;
-                game.verifyLogin("1.0", 1, user, (string)entry["ip"]!, entry["port"]!.ToString(), (_, _) =>
+                game.verifyLogin(ClientSettings.Current.Version, 1, user, (string)entry["ip"]!, entry["port"]!.ToString(), (_, _) =>
                     game.loginGame((_, result) => isIn = result is cs_login_result.new_login));
             }
         })));

@@ -18,6 +18,8 @@ static class SampleTables
         string folder = Directory.CreateTempSubdirectory("tables").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, true);
         Directory.CreateDirectory(Path.Combine(folder, "tables"));
+        // A package of resources holds no empty folder.
+        File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "script")).FullName, "main.lua"), "");
         foreach (string name in Records.Names.Where(n => n.EndsWith("_table"))) File.WriteAllBytes(PathOf(folder, name), [0]);
 
         Save(new g_hero_table
