@@ -45,8 +45,10 @@ public sealed class ScreenCheckTests : UiWorld
                 Make<TouchArea>(120, 300, 80, 40);
                 break;
             case "untouchable":
-                Make<TouchArea>(0, 0, 1136, 640).Object.Add<PointerSignals>();
-                var card = Plate(100, 300, 80, 40);
+                var window = Make<TouchArea>(0, 0, 1136, 640).Object;
+                window.Add<PointerSignals>();
+                var card = Make<Image>(100, 300, 80, 40, window);
+                card.Color = Color.Black;
                 card.TakesTouches = false;
                 card.Object.Add<PointerSignals>();
                 break;

@@ -70,7 +70,6 @@ public sealed partial class UI_Createplayer : UiComponent
     {
         string name = nameInput.text;
         string? refusal = !isAgree.IsOn ? "ui_failTips_creatPlayer_agreeUserAgreement"
-            : nameInput.isBeyond ? "ui_failTips_creatPlayer_tooLong"
             : name == "" || name == Localization.findLocText("ui_creatPlayer_inputName") ? "ui_failTips_creatPlayer_invalidName" : null;
         if (refusal is { } key)
         {
