@@ -5,39 +5,51 @@ namespace Banners.Tools;
 /// <summary>Where a round starts, and what happens to the player in the middle of it.</summary>
 sealed partial class Monkey
 {
-    /// <summary>After a place has been reached, how many actions pass at most until something happens there.</summary>
-    const int ActionsUntilMoment = 4;
+    /// <summary>Within how many seconds after the start of a sequence it is interrupted.</summary>
+    const double LongestCalm = 1.5;
 
     static readonly string[] guides_ = ["Skill", "HeroTrain", "HeroEquipInlay", "RecruitHero", "Talent_DarwCard", "ReplaceHero", "EnterArena", "FirstMount"];
 
-    int actionsUntilMoment_;
+    /// <summary>Sequences in the town that hide or block something, and a window below which something changes.</summary>
+    Action[] TownPlaces => [DrawCards, FollowGuide, UnlockFeature, OpenLineUp];
 
-    /// <summary>Sequences that hide or block something, and windows below which something changes.</summary>
-    Action[] Places => [StayInTown, DrawCards, FollowGuide, OpenLineUp, UnlockFeature, OpenFormation, StartBattle];
+    Action[] BattlePlaces => [OpenFormation, StartBattle];
 
     /// <summary>Goes to one of the places; consecutive numbers lead to all of them in turn.</summary>
     public void StartAt(int place)
     {
-        var start = Places[place % Places.Length];
-        Do($"start: {start.Method.Name}", start);
-        actionsUntilMoment_ = random_.Next(ActionsUntilMoment);
+        Action[] places = [.. TownPlaces, .. BattlePlaces];
+        place %= places.Length;
+        bool isChallenger = place < TownPlaces.Length && random_.Next(2) == 0;
+        if (isChallenger)
+        {
+            // The answer comes when he is busy with something else.
+            RequestDuel();
+            game_.Wait(random_.NextDouble());
+        }
+        Do($"start: {places[place].Method.Name}", places[place]);
+        if (isChallenger) return;
+        game_.Wait(random_.NextDouble() * LongestCalm);
+        Interrupt();
     }
-
-    void StayInTown() { }
 
     void DrawCards()
     {
         game_.OnServer(player => player.Receive(E_g_res_type.permanent_draw_coin, 10));
         game_.Open("UI_DrawCard", new UI_DrawCard_OpenParam(false));
-        game_.Robot.TryTap(UIForceGuide.getName_Draw_OnceBtn());
-        game_.Wait(random_.NextDouble() * 4);
+        Robot.TryTap(UIForceGuide.getName_Draw_OnceBtn());
     }
 
     void FollowGuide() => game_.StartGuide(guides_[random_.Next(guides_.Length)]);
 
     void OpenLineUp() => game_.Open(E_g_function.battle_array);
 
-    void UnlockFeature() => game_.Do(() => GameMgr.inst.ui.UISceneEvent_add(UISceneEventType.function_unlocked, (byte)E_g_function.alliance));
+    void UnlockFeature()
+    {
+        game_.Do(() => GameMgr.inst.ui.UISceneEvent_add(UISceneEventType.function_unlocked, (byte)E_g_function.alliance));
+        game_.Wait(0.5);
+        Robot.TryTap("UI_FlyRwd");
+    }
 
     void OpenFormation()
     {
@@ -54,17 +66,15 @@ sealed partial class Monkey
         Robot.TryTap("Yes");
     }
 
-    /// <summary>Soon after the start, and now and then later.</summary>
-    void LetSomethingHappen()
+    void Interrupt()
     {
-        if (actionsUntilMoment_-- != 0 && random_.Next(60) != 0) return;
-        switch (random_.Next(6))
+        switch (random_.Next(5))
         {
-            case 0 or 1: AcceptDuel(); break;
-            case 2: RequestDuel(); break;
-            case 3: Do("minimize", Minimize); break;
-            case 4: Do("sleep", () => game_.Sleep(TimeSpan.FromHours(random_.NextDouble() * 10))); break;
-            case 5: RefuseWrites(); break;
+            case 0: RequestDuel(); break;
+            case 1: AcceptDuel(); break;
+            case 2: Do("minimize", Minimize); break;
+            case 3: Do("sleep", () => game_.Sleep(TimeSpan.FromHours(random_.NextDouble() * 10))); break;
+            case 4: RefuseWrites(); break;
         }
     }
 

@@ -47,7 +47,7 @@ sealed partial class Monkey
         {
             Act();
             InjectFault();
-            LetSomethingHappen();
+            if (random_.Next(60) == 0) Interrupt();
             // Mostly it waits as a player does; now and then it goes on in the middle of a fade or a request.
             if (random_.Next(5) == 0) game_.Wait(random_.NextDouble() * 0.2);
             else WaitUntilUsable();
