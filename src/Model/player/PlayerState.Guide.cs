@@ -64,7 +64,7 @@ public sealed partial class PlayerState
     {
         if (newGuide is null) return;
         bool isVeryFirst = newGuide is { stage: 1, index: 1 };
-        if (newGuide.isFirstOneInThisStage) QueueNewStage(newGuide);
+        if (newGuide.isFirstOneInThisStage) QueueNewStage(newGuide, hasCutscene: !isTownScene || isVeryFirst);
         mgr_.ui.UISceneEvent_removeAll(e => e.eventType is UISceneEventType.guide_new_guide);
         mgr_.ui.UISceneEvent_add(UISceneEventType.guide_new_guide);
         if (newGuide.guide.talk_when_start != 0) mgr_.ui.UISceneEvent_add(UISceneEventType.guide_talk_when_start, newGuide.guide.talk_when_start);
@@ -72,9 +72,10 @@ public sealed partial class PlayerState
             mgr_.ui.UISceneEvent_add(UISceneEventType.guide_force_after_talk_start, method);
     }
 
-    void QueueNewStage(GuideState guide)
+    /// <summary>The cutscene plays once: a player may have to gain levels before the stage's first step, and returns to the town many times.</summary>
+    void QueueNewStage(GuideState guide, bool hasCutscene)
     {
-        if (guide.stageStat.new_stage_CG != "") mgr_.ui.UISceneEvent_add(UISceneEventType.guide_new_stage_cg, guide.stageStat.new_stage_CG);
+        if (hasCutscene && guide.stageStat.new_stage_CG != "") mgr_.ui.UISceneEvent_add(UISceneEventType.guide_new_stage_cg, guide.stageStat.new_stage_CG);
         mgr_.ui.UISceneEvent_add(UISceneEventType.guide_new_stage, guide.stage);
     }
 

@@ -16,13 +16,16 @@ public sealed partial class Playtest
     /// <summary>The name of the topmost window; null while none is open.</summary>
     public string? TopWindow => World.Client.Find<UIWindowMgr>().Live()?.OpenWindows.LastOrDefault()?.Name;
 
+    /// <summary>A chapter's opening, which plays in the town.</summary>
+    static bool IsInTownCutscene => Room.inst != null && UI_GameCG.Inst is { MainContent.IsActive: true };
+
     /// <summary>A scene or a window is loading, or a request is waited for.</summary>
     public bool IsBusy
     {
         get
         {
             using var _ = World.Client.Enter();
-            return UIDlgMgr.isLoading || GameMgr.inst is { task: not EnterSceneTask.none } || UIWindowMgr.inst?.isOpeningWindow() is true
+            return UIDlgMgr.isLoading || GameMgr.inst is { task: not EnterSceneTask.none } || UIWindowMgr.inst?.isOpeningWindow() is true || IsInTownCutscene
                 || UIDlgMgr.Inst is { } dialogs && (dialogs.NetWaiting.WaitPanel.Object.IsActive || dialogs.LoadWaiting.WaitPanel.Object.IsActive);
         }
     }

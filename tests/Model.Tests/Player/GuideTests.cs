@@ -85,6 +85,17 @@ public sealed class GuideTests
     }
 
     [Fact]
+    public void OnlyTheVeryFirstCutsceneIsRepeatedInTheTown()
+    {
+        using var game = Game();
+        At(game, 3, 1).checkUISceneEvent_byCurrentGuide();
+        Assert.Equal(["guide_new_stage 3", "guide_new_guide", "guide_talk_when_start 301"], Town(game));
+        game.Ui.Town.Clear();
+        At(game, 1, 1).checkUISceneEvent_byCurrentGuide();
+        Assert.Equal("guide_new_stage_cg cg1", Town(game)[0]);
+    }
+
+    [Fact]
     public void StepsAreFoundByTheirType()
     {
         using var game = Game();

@@ -243,3 +243,45 @@ sealed class Petal : Recipe
         });
     }
 }
+
+/// <summary>fleet [colour] [sail] [seed] [width height]: war junks at anchor, side by side from edge to edge.</summary>
+sealed class Fleet : Recipe
+{
+    public override Picture Make(RecipeArguments words)
+    {
+        var (color, sail) = (words.Color(0, Palette.Ink), words.Color(1, Palette.Seal));
+        float width = words.Number(3, 1420), height = words.Number(4, 230);
+        return new(width, height, ink =>
+        {
+            var random = new Random((int)words.Number(2, 1));
+            for (int row = 0; row < 2; row++)
+                for (float x = row * 50 - 20; x < width + 60; x += 118 + random.NextSingle() * 26)
+                    Draw(ink, random, x, height * (0.72f + row * 0.2f), height * (0.27f + row * 0.08f), color.Lighter(0.12f - row * 0.1f), sail);
+        });
+    }
+
+    static void Draw(Ink ink, Random random, float x, float water, float size, SKColor color, SKColor sail)
+    {
+        foreach (var (at, tall) in (ReadOnlySpan<(float, float)>)[(-0.42f, 1.45f), (0.22f, 1.8f)])
+        {
+            float mast = x + size * at, foot = water - size * 0.28f, high = size * tall * (0.94f + random.NextSingle() * 0.12f);
+            using var paint = new SKPaint { IsAntialias = true, Color = color, StrokeWidth = size * 0.045f };
+            ink.Canvas.DrawLine(mast, foot, mast, foot - high, paint);
+            using var cloth = Polygon([new(mast - size * 0.1f, foot - high * 0.95f), new(mast + size * 0.36f, foot - high * 0.84f),
+                new(mast + size * 0.44f, foot - high * 0.2f), new(mast - size * 0.16f, foot - high * 0.16f)]);
+            ink.Fill(cloth, sail.Lighter(0.05f), sail.Darker(0.35f));
+            for (int batten = 1; batten < 5; batten++)
+                ink.Canvas.DrawLine(mast - size * 0.13f, foot - high * (0.16f + batten * 0.155f), mast + size * 0.4f, foot - high * (0.2f + batten * 0.13f), paint);
+        }
+        using var hull = Polygon([new(x - size, water - size * 0.5f), new(x - size * 0.8f, water - size * 0.26f), new(x + size * 0.62f, water - size * 0.28f),
+            new(x + size * 0.7f, water - size * 0.56f), new(x + size, water - size * 0.58f), new(x + size * 0.8f, water + size * 0.1f), new(x - size * 0.72f, water + size * 0.1f)]);
+        ink.Fill(hull, color);
+    }
+
+    static SKPath Polygon(SKPoint[] corners)
+    {
+        var path = new SKPathBuilder();
+        path.AddPoly(corners, true);
+        return path.Detach();
+    }
+}

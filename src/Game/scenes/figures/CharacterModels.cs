@@ -85,4 +85,27 @@ public static class CharacterModels
 
     public static Model Groom() => Make("Npc_Groom", new("#B27A3C", "#5B3A26", "#5B3A26") { Boots = "#4A2C22" },
         h => Hair.Knot(h, "#3A241A", "#3E7C63"));
+
+    public static Model Villager() => Make("Npc_Villager", new("#A9745A", "#E9DCC0", "#5B4A34") { IsLong = true, Width = 0.84f, Apron = "#D8CBB0" },
+        h => Hair.Kerchief(h, "#6F8A78"), isWoman: true);
+
+    public static Model Boy() => Make("Npc_Boy", new("#C7A24A", "#F1E4C8", "#A5342B") { Width = 0.74f }, h => Hair.Loops(h, "#231C1A", "#A5342B"));
+
+    public static Model Apprentice() => Make("Npc_Apprentice", new("#8A6A52", "#4A3626", "#2B211A") { Apron = "#4A372B", Width = 0.9f },
+        h => Hair.Kerchief(h, "#C8A150"));
+
+    public static Model Refugee() => Make("Npc_Refugee", new("#7D776C", "#5E584E", "#4A443B") { Width = 0.9f }, h => Hair.Knot(h, "#A8A49C", "#7D776C"),
+        beard: "#C9C5BD", more: p =>
+        {
+            var bundle = p["bundle", "Back"];
+            using (bundle.At(new(0, 0, -0.12f))) bundle.Paint("#B39B74").Box(0.42f, 0.34f, 0.24f);
+        });
+
+    public static Model Diaochan() => Make("Npc_Diaochan", new("#7C4A8C", "#F6E3EC", "#E7A09A") { IsLong = true, Width = 0.82f }, Hair.Flowers, isWoman: true);
+
+    public static Model ZhangLiao() => Make("Npc_ZhangLiao", new("#2F4B6E", "#C8A150", "#2B211A") { Armour = "#5C6873" },
+        h => Hair.Helmet(h, "#6E7A86", "#2F4B6E"), beard: "#2B211A");
+
+    public static Model ZhaoYun() => Make("Npc_ZhaoYun", new("#E9E6DF", "#9CB0C4", "#3E7C63") { Armour = "#C9D0D6" },
+        h => Hair.Helmet(h, "#D5DADF", "#F1F1EC"), more: p => CarriedProps.Sword(p["sword", "Back"]));
 }

@@ -15,6 +15,9 @@ public sealed partial class UI_Talk : BackKeyEvent
     int talkIndex_ = -1;
     OpenData? _openData;
 
+    /// <summary>The dialogue on the screen.</summary>
+    public uint talkId => _openData is UI_Talk_TalkData talk ? talk.talkId : 0;
+
     static PlayerState Player => GameMgr.inst.playerState;
 
     g_talk? Line => gTalks_.ElementAtOrDefault(talkIndex_);

@@ -25,6 +25,45 @@ static class TownShots
     [Shot("town-gate", IsInspected = false)]
     static void Gate(Playtest game) => WalkTo(game, new(2, 0, 16));
 
+    [Shot("town-chapter-1", Quest = [1, 9], IsInspected = false)]
+    static void Feast(Playtest game) => Day(game);
+
+    [Shot("town-chapter-3", Quest = [3, 5], IsInspected = false)]
+    static void Refugees(Playtest game) => Day(game);
+
+    [Shot("town-chapter-4", Quest = [4, 5], IsInspected = false)]
+    static void Guest(Playtest game) => Day(game);
+
+    [Shot("town-chapter-5", Quest = [5, 11], IsInspected = false)]
+    static void Prisoner(Playtest game) => Day(game);
+
+    [Shot("town-chapter-6", Quest = [6, 5], IsInspected = false)]
+    static void Rider(Playtest game) => Day(game);
+
+    [Shot("chapter-1-fields", IsInspected = false)]
+    static void Rebels(Playtest game) => PlayCutscene(game, "CG_Chapter1", 3);
+
+    [Shot("chapter-1-town", IsInspected = false)]
+    static void OpenGate(Playtest game) => PlayCutscene(game, "CG_Chapter1", 8);
+
+    [Shot("chapter-4-ashes", IsInspected = false)]
+    static void Ashes(Playtest game) => PlayCutscene(game, "CG_Chapter4", 3);
+
+    [Shot("chapter-4-road", IsInspected = false)]
+    static void RoadWest(Playtest game) => PlayCutscene(game, "CG_Chapter4", 8);
+
+    [Shot("chapter-6-fleet", IsInspected = false)]
+    static void Fleet(Playtest game) => PlayCutscene(game, "CG_Chapter6", 3);
+
+    [Shot("chapter-6-bank", IsInspected = false)]
+    static void WaitingForWind(Playtest game) => PlayCutscene(game, "CG_Chapter6", 8);
+
+    static void PlayCutscene(Playtest game, string name, double seconds)
+    {
+        UI_GameCG.Inst!.Show(name);
+        game.Wait(seconds);
+    }
+
     static void WalkTo(Playtest game, Vector3 place)
     {
         Day(game);
