@@ -113,7 +113,9 @@ sealed class Newcomer : IRoute
         robot.Type("Name", PlayerName(game));
         game.Tap("Create");
         Talk(game);
-        robot.Find("UIS_Town(Copy)");
+        robot.Find("Skip");
+        game.Checkpoint("first chapter", 3);
+        SkipUntil(game, "UIS_Town(Copy)");
         game.Checkpoint("town", 3);
     }
 

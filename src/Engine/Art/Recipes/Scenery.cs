@@ -263,25 +263,29 @@ sealed class Fleet : Recipe
     static void Draw(Ink ink, Random random, float x, float water, float size, SKColor color, SKColor sail)
     {
         foreach (var (at, tall) in (ReadOnlySpan<(float, float)>)[(-0.42f, 1.45f), (0.22f, 1.8f)])
-        {
-            float mast = x + size * at, foot = water - size * 0.28f, high = size * tall * (0.94f + random.NextSingle() * 0.12f);
-            using var paint = new SKPaint { IsAntialias = true, Color = color, StrokeWidth = size * 0.045f };
-            ink.Canvas.DrawLine(mast, foot, mast, foot - high, paint);
-            using var cloth = Polygon([new(mast - size * 0.1f, foot - high * 0.95f), new(mast + size * 0.36f, foot - high * 0.84f),
-                new(mast + size * 0.44f, foot - high * 0.2f), new(mast - size * 0.16f, foot - high * 0.16f)]);
-            ink.Fill(cloth, sail.Lighter(0.05f), sail.Darker(0.35f));
-            for (int batten = 1; batten < 5; batten++)
-                ink.Canvas.DrawLine(mast - size * 0.13f, foot - high * (0.16f + batten * 0.155f), mast + size * 0.4f, foot - high * (0.2f + batten * 0.13f), paint);
-        }
-        using var hull = Polygon([new(x - size, water - size * 0.5f), new(x - size * 0.8f, water - size * 0.26f), new(x + size * 0.62f, water - size * 0.28f),
-            new(x + size * 0.7f, water - size * 0.56f), new(x + size, water - size * 0.58f), new(x + size * 0.8f, water + size * 0.1f), new(x - size * 0.72f, water + size * 0.1f)]);
+            DrawSail(ink, x + size * at, water - size * 0.28f, size, size * tall * (0.94f + random.NextSingle() * 0.12f), color, sail);
+        using var hull = Polygon(
+            [(-1, -0.5f), (-0.8f, -0.26f), (0.62f, -0.28f), (0.7f, -0.56f), (1, -0.58f), (0.8f, 0.1f), (-0.72f, 0.1f)], x, water, size, size);
         ink.Fill(hull, color);
     }
 
-    static SKPath Polygon(SKPoint[] corners)
+    static void DrawSail(Ink ink, float x, float foot, float wide, float high, SKColor color, SKColor sail)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = color, StrokeWidth = wide * 0.045f };
+        ink.Canvas.DrawLine(x, foot, x, foot - high, paint);
+        using var cloth = Polygon([(-0.1f, -0.95f), (0.36f, -0.84f), (0.44f, -0.2f), (-0.16f, -0.16f)], x, foot, wide, high);
+        ink.Fill(cloth, sail.Lighter(0.05f), sail.Darker(0.35f));
+        for (int batten = 1; batten < 5; batten++)
+        {
+            float near = high * (0.16f + batten * 0.155f), far = high * (0.2f + batten * 0.13f);
+            ink.Canvas.DrawLine(x - wide * 0.13f, foot - near, x + wide * 0.4f, foot - far, paint);
+        }
+    }
+
+    static SKPath Polygon((float X, float Y)[] corners, float x, float y, float wide, float high)
     {
         var path = new SKPathBuilder();
-        path.AddPoly(corners, true);
+        path.AddPoly([.. corners.Select(corner => new SKPoint(x + corner.X * wide, y + corner.Y * high))], true);
         return path.Detach();
     }
 }

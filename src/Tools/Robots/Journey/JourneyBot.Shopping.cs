@@ -59,14 +59,14 @@ sealed partial class JourneyBot
 
     void ReadMail()
     {
-        VisitTownsman(social, mail);
+        Open(social, mail);
         Tap("Mails/" + game.Text("mail_welcome_title"), "Body/Take");
     }
 
     void TakeAllMail()
     {
         if (!Player.mails.mails.Values.Any(letter => letter.isHave)) return;
-        VisitTownsman(social, mail);
+        Open(social, mail);
         Tap("TakeAll");
     }
 

@@ -10,10 +10,11 @@ sealed partial class JourneyBot
     /// <summary>The icon of a healing that goes on.</summary>
     const string Mending = "cxzl";
 
+    /// <summary>The first chapter's opening comes before the bot takes over.</summary>
     static IEnumerable<string> Sights =>
     [
         Mockery, FateCard, Blow, LegionText, LastWord, Icon(Mending),
-        .. Tables.g_guide_stage_k.Keys.Select(NewFaces), .. Tables.g_guide_stage_k.Values.Select(row => row.new_stage_CG).Where(name => name != ""),
+        .. Tables.g_guide_stage_k.Keys.Select(NewFaces), .. Tables.g_guide_stage_k.Values.Skip(1).Select(row => row.new_stage_CG).Where(name => name != ""),
         .. Enum.GetValues<TalkMoment>().Select(Speech), .. Enum.GetValues<BattleLegion.BattleStateID>().Select(state => Icon($"{state}")),
     ];
 
