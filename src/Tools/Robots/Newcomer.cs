@@ -113,7 +113,7 @@ sealed class Newcomer : IRoute
         robot.Type("Name", PlayerName(game));
         game.Tap("Create");
         Talk(game);
-        robot.Find("Skip");
+        robot.WaitUntil(() => game.World.Scenes.FindAll<UI_GameCG>().Exists(player => player.MainContent.IsActive), "the first chapter's opening");
         game.Checkpoint("first chapter", 3);
         SkipUntil(game, "UIS_Town(Copy)");
         game.Checkpoint("town", 3);

@@ -41,8 +41,7 @@ public partial class UIScene
                 guide.start((string)e.param!);
                 return true;
             case UISceneEventType.guid_cg or UISceneEventType.guide_new_stage_cg:
-                if (Client.Current.Find<IGameCG>() is not { } player) return false;
-                player.Show((string)e.param!, isCreateRole: false, isSceneEvent: true, isNotHide: e.eventType is UISceneEventType.guid_cg);
+                Run(playCutscene((string)e.param!, isNotHide: e.eventType is UISceneEventType.guid_cg));
                 return true;
             case UISceneEventType.guide_new_stage:
                 UIWindowMgr.ShowCustomHideTips("UI_GuideNewStage", new UI_GuideNewStage_Data((byte)e.param!));
@@ -56,6 +55,15 @@ public partial class UIScene
                 Log.Error($"Unknown event:{e.eventType}");
                 return false;
         }
+    }
+
+    /// <summary>The town's first event starts before its cutscene player exists, and behind the loading screen.</summary>
+    IEnumerator<Wait> playCutscene(string name, bool isNotHide)
+    {
+        yield return Wait.Frame;
+        yield return Wait.For(() => !UIDlgMgr.isLoading);
+        if (Client.Current.Find<IGameCG>() is { } player) player.Show(name, isCreateRole: false, isSceneEvent: true, isNotHide);
+        else setEventFinished(false);
     }
 
     static bool openWindow(string name, OpenData? data)

@@ -5,7 +5,8 @@ namespace Banners.Tools;
 /// <summary>What merely happens before the player's eyes, so that no step of a route would fail without it.</summary>
 sealed partial class JourneyBot
 {
-    const string Mockery = "an enemy mocks the player", FateCard = "a card in a dialogue", Blow = "a speaker is hit", LegionText = "a text over a legion", LastWord = "a talk after a step";
+    const string Mockery = "an enemy mocks the player", FateCard = "a card in a dialogue", Blow = "a speaker is hit";
+    const string LegionText = "a text over a legion", LastWord = "a talk after a step";
 
     /// <summary>The icon of a healing that goes on.</summary>
     const string Mending = "cxzl";
