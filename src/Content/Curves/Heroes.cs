@@ -9,6 +9,9 @@ sealed class HeroCompletion : Completion<g_hero>
 {
     public const string AnyLine = "random";
 
+    /// <summary>From this kind of aptitude on, heroes are calm.</summary>
+    const int Sage = 5;
+
     /// <summary>By rarity. Bots pay these, so a draw must cost more than its hero sells for on average.</summary>
     static readonly uint[] auctionPrices_ = [0, 2, 6, 16, 45, 150];
 
@@ -25,6 +28,7 @@ sealed class HeroCompletion : Completion<g_hero>
         if (hero.hero_cost == 0) hero.hero_cost = (byte)(hero.init_rarity * 2 - 1);
         hero.auction_recommend_price = auctionPrices_[hero.init_rarity];
         hero.auction_lockHero_extra = hero.auction_recommend_price / 2;
+        hero.voice_desc = hero.voice_lineup = $"voice_{(hero.gender == 0 ? "man" : "woman")}_{(hero.aptitude_id % 10 >= Sage ? "calm" : "bold")}";
         hero.battle_kill_bubble = BattleLine("kill");
         hero.battle_killed_bubble = BattleLine("killed");
         hero.battle_active_skill_bubble = BattleLine("cast");
