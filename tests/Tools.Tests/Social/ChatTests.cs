@@ -191,6 +191,7 @@ public sealed class ChatTests : IDisposable
         Client.Current.Find<IGroupChat>()!.Show(cs_groupchat_channel.world);
         game_.Wait(1);
         SocialRoute.Say(game_, "before");
+        game_.Back(); // leaves the text field
         game_.Back();
         Assert.Equal(("UI_mount", false), (game_.TopWindow, Client.Current.Find<IGroupChat>()!.isShowing));
 
