@@ -9,7 +9,7 @@ public sealed class GlossaryRule : IContentRule
 {
     const string File = "docs/glossary.md";
 
-    static readonly string[] Columns_ = ["English", "Chinese", "Never"];
+    static readonly string[] columns_ = ["English", "Chinese", "Never"];
 
     public void Check(ContentCheck content)
     {
@@ -34,7 +34,7 @@ public sealed class GlossaryRule : IContentRule
         foreach (var (index, line) in System.IO.File.ReadLines(path).Index())
         {
             string[] cells = [.. line.Trim('|').Split('|', StringSplitOptions.TrimEntries)];
-            if (cells is [_, .. var words] && words.SequenceEqual(Columns_)) isTerm = true;
+            if (cells is [_, .. var words] && words.SequenceEqual(columns_)) isTerm = true;
             else if (!line.StartsWith('|')) isTerm = false;
             else if (isTerm && !line.StartsWith("|-", StringComparison.Ordinal))
                 yield return (new SourceLocation(File, index + 1), cells[1], cells[2], cells[3].Split(", ", StringSplitOptions.RemoveEmptyEntries));

@@ -9,12 +9,12 @@ sealed partial class ActivitiesRoute
 {
     const string SweepMany = "UI_Story_Battle_Info/SweepMore";
 
-    RoutineListState RoutineList => game.Model.routineListState;
+    RoutineListState RoutineList => game_.Model.routineListState;
 
     void Routines()
     {
         Open(E_g_function.activity_routine);
-        game.Checkpoint("routines");
+        game_.Checkpoint("routines");
         FollowGoButtons(() => Open(E_g_function.activity_routine));
 
         Earn(battle_story_battle_normal, "<ForceGuide>StoryStageIndex7", SweepMany);
@@ -38,7 +38,7 @@ sealed partial class ActivitiesRoute
     {
         bot_.Tap(Weapon, HeroTrainingShots.Tab(E_g_function.hero_equip_cultivate), "CultivateTab/Cultivate");
         // A roll that changes no attribute leaves nothing to save.
-        if (game.Sees("CultivateTab/Save")) bot_.Tap("CultivateTab/Save");
+        if (game_.Sees("CultivateTab/Save")) bot_.Tap("CultivateTab/Save");
     }
 
     void Earn(E_g_routine_type type, params string[] taps) => Earn(type, () => bot_.Tap(taps));
@@ -50,7 +50,7 @@ sealed partial class ActivitiesRoute
         while (true)
         {
             Open(E_g_function.activity_routine);
-            string row = game.Find<TierList>().Rows.Cast<UI_RoutineItem>().First(r => r.Type == type).Object.Name;
+            string row = game_.Find<TierList>().Rows.Cast<UI_RoutineItem>().First(r => r.Type == type).Object.Name;
             if (routine.CanClaim)
             {
                 Claim($"routine {type}", row + "/Claim");
@@ -59,67 +59,67 @@ sealed partial class ActivitiesRoute
             uint before = routine.count;
             bot_.Tap(row + "/Go");
             steps();
-            if (routine.count == before) throw new RobotException($"The routine {type} has not counted. On the screen:{game.Robot.Screen.Describe()}");
+            if (routine.count == before) throw new RobotException($"The routine {type} has not counted. On the screen:{game_.Robot.Screen.Describe()}");
         }
     }
 
     /// <summary>Every "go" button of the list on the screen must lead to another window.</summary>
     void FollowGoButtons(Action reopen)
     {
-        string? list = game.TopWindow;
-        foreach (string row in game.Find<TierList>().Rows.Where(row => row.GoButton.Object.IsActive).Select(row => row.Object.Name).ToList())
+        string? list = game_.TopWindow;
+        foreach (string row in game_.Find<TierList>().Rows.Where(row => row.GoButton.Object.IsActive).Select(row => row.Object.Name).ToList())
         {
-            string task = game.Read(row + "/Title");
-            game.Tap(row + "/Go");
-            game.Wait(1);
-            if (game.TopWindow is null || game.TopWindow == list) throw new RobotException($"'{task}' leads nowhere.");
-            game.Checkpoint($"go to {game.TopWindow}", 0);
-            game.Back();
-            if (game.TopWindow != list) reopen();
+            string task = game_.Read(row + "/Title");
+            game_.Tap(row + "/Go");
+            game_.Wait(1);
+            if (game_.TopWindow is null || game_.TopWindow == list) throw new RobotException($"'{task}' leads nowhere.");
+            game_.Checkpoint($"go to {game_.TopWindow}", 0);
+            game_.Back();
+            if (game_.TopWindow != list) reopen();
         }
     }
 
     void ClaimFirst(string what)
     {
-        if (game.Find<TierList>().Rows.FirstOrDefault(r => r.State is TierState.Claimable) is { } row) Claim(what, row.Object.Name + "/Claim");
+        if (game_.Find<TierList>().Rows.FirstOrDefault(r => r.State is TierState.Claimable) is { } row) Claim(what, row.Object.Name + "/Claim");
     }
 
     /// <summary>Equips one hero of the line-up after another, until that reaches an achievement.</summary>
     void Achievements()
     {
         Open(E_g_function.battle_array);
-        foreach (var hero in game.Model.OnLegionHeros.FindAll(h => h.canGhostWear() is HeroState.E_CanGhostWear.OK))
+        foreach (var hero in game_.Model.OnLegionHeros.FindAll(h => h.canGhostWear() is HeroState.E_CanGhostWear.OK))
         {
             bot_.Tap(UIForceGuide.getName_Lineup_Hero(hero.hero_id) + "/Portrait", "WearAll");
-            if (game.Sees("UITips_NewAchievement")) break;
-            game.Back();
+            if (game_.Sees("UITips_NewAchievement")) break;
+            game_.Back();
         }
-        game.Robot.Find("UITips_NewAchievement");
-        game.Checkpoint("achievement reached");
+        game_.Robot.Find("UITips_NewAchievement");
+        game_.Checkpoint("achievement reached");
         Open(E_g_function.achievement);
-        game.Checkpoint("achievements");
+        game_.Checkpoint("achievements");
         Claim("achievement", "Tier1/Claim");
     }
 
     void SevenDay(int day)
     {
         Open(E_g_function.sevenDayActivities);
-        game.Checkpoint($"day {day}");
+        game_.Checkpoint($"day {day}");
         for (int label = 1; label <= 3; label++)
         {
             string tab = $"{SevenDays}/Label{label}";
-            game.Tap(tab);
+            game_.Tap(tab);
             ClaimFirst($"day {day}, list {label}");
             FollowGoButtons(() =>
             {
                 Open(E_g_function.sevenDayActivities);
-                game.Tap(tab);
+                game_.Tap(tab);
             });
         }
         Claim($"offer of day {day}", "Label4", "Offer/Buy");
         if (day < 7) return;
-        game.Tap(SevenDays + "/Final");
-        game.Checkpoint("final reward");
+        game_.Tap(SevenDays + "/Final");
+        game_.Checkpoint("final reward");
         Open(E_g_function.back_pack);
         Claim("hero of the seventh day", "Item805", "Actions/Open", "UI_BackBoxObtp/Confirm", "UI_ChooseReward/Get");
     }

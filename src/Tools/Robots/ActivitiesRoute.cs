@@ -11,7 +11,7 @@ sealed partial class ActivitiesRoute : IRoute
 
     static readonly string OpenBox = UIForceGuide.getName_GuideBoxBtnBtn();
 
-    Playtest game = null!;
+    Playtest game_ = null!;
 
     /// <summary>Handles what appears between the route's own taps: rewards, battles, and the duels that bots offer.</summary>
     JourneyBot bot_ = null!;
@@ -20,8 +20,8 @@ sealed partial class ActivitiesRoute : IRoute
 
     public void Play(Playtest playtest)
     {
-        game = playtest;
-        bot_ = new(game);
+        game_ = playtest;
+        bot_ = new(game_);
         TownTips();
         Gifts();
         Payments();
@@ -44,7 +44,7 @@ sealed partial class ActivitiesRoute : IRoute
     void Open(params ReadOnlySpan<E_g_function> buttons)
     {
         GoHome();
-        foreach (var button in buttons) game.Tap(UIForceGuide.getName_MainButton_Button(button));
+        foreach (var button in buttons) game_.Tap(UIForceGuide.getName_MainButton_Button(button));
     }
 
     void GoHome() => bot_.FromTown(() => { });
@@ -53,38 +53,38 @@ sealed partial class ActivitiesRoute : IRoute
     void NextMorning()
     {
         GoHome();
-        game.SkipTo(hour: 0);
-        game.SkipTo(hour: 9);
+        game_.SkipTo(hour: 0);
+        game_.SkipTo(hour: 9);
         bot_.HandlePopups(quietSeconds: 30);
     }
 
-    void Tab(E_g_activity_type type) => game.Tap($"Tab_{type}");
+    void Tab(E_g_activity_type type) => game_.Tap($"Tab_{type}");
 
     /// <summary>Fails unless the taps end in a reward.</summary>
     void Claim(string what, params ReadOnlySpan<string> taps)
     {
-        game.Tap(taps);
-        game.Robot.Find("UI_Loot");
-        game.Checkpoint(what, 1);
-        game.DismissPopups();
+        game_.Tap(taps);
+        game_.Robot.Find("UI_Loot");
+        game_.Checkpoint(what, 1);
+        game_.DismissPopups();
     }
 
     void TownTips()
     {
-        game.Tap("WorldBossTip");
-        game.Robot.Find("UI_WorldBoss");
+        game_.Tap("WorldBossTip");
+        game_.Robot.Find("UI_WorldBoss");
         GoHome();
-        game.Tap("CampWarTip");
-        game.Robot.Find("UI_JueZhan");
+        game_.Tap("CampWarTip");
+        game_.Robot.Find("UI_JueZhan");
         GoHome();
     }
 
     void Gifts()
     {
-        game.Skip(TimeSpan.FromMinutes(6));
+        game_.Skip(TimeSpan.FromMinutes(6));
         Claim("newcomer's chest", "RoleChest/Chest", "UI_CreateRoleBonus_Show/Claim");
-        game.Tap(UIForceGuide.getName_PlayerHeadBtn(), UIForceGuide.getName_MainButton_Button(E_g_function.exchange));
-        game.Robot.Type("UI_Exchange/Code", GiftCodes.Welcome);
+        game_.Tap(UIForceGuide.getName_PlayerHeadBtn(), UIForceGuide.getName_MainButton_Button(E_g_function.exchange));
+        game_.Robot.Type("UI_Exchange/Code", GiftCodes.Welcome);
         Claim("gift code", "Redeem");
     }
 
@@ -93,7 +93,7 @@ sealed partial class ActivitiesRoute : IRoute
         foreach (var reward in (E_g_function[])[E_g_function.firstPay, E_g_function.secondpay])
         {
             Open(reward);
-            game.Tap("UI_FirstPay/Get", "gold.680/Pay", "Yes");
+            game_.Tap("UI_FirstPay/Get", "gold.680/Pay", "Yes");
             Open(reward);
             Claim($"{reward}", "UI_FirstPay/Get");
         }
@@ -105,11 +105,11 @@ sealed partial class ActivitiesRoute : IRoute
         Claim("breakfast", "Meal1/Claim");
         Tab(login_bonus);
         Claim("sign-in", "SignIn");
-        game.Tap(Centre + "/Day5");
-        game.Checkpoint("a later day's reward");
-        game.Back();
+        game_.Tap(Centre + "/Day5");
+        game_.Checkpoint("a later day's reward");
+        game_.Back();
         Tab(fund);
-        game.Tap(Centre + "/Buy", "Yes");
+        game_.Tap(Centre + "/Buy", "Yes");
         Claim("fund", "Tier1/Claim");
         Claim("fund's welfare", "Welfare", "Tier1/Claim");
         Tab(luckyDraw);
@@ -117,9 +117,9 @@ sealed partial class ActivitiesRoute : IRoute
         Tab(salary);
         foreach (string button in (string[])["Collect", "CollectFive"])
         {
-            game.Tap(button);
-            if (game.Sees("Yes")) game.Tap("Yes");
-            game.Checkpoint("salary", 3);
+            game_.Tap(button);
+            if (game_.Sees("Yes")) game_.Tap("Yes");
+            game_.Checkpoint("salary", 3);
         }
         Claim("salary box", "Chest5", OpenBox);
         Tab(lucky_round);
@@ -136,7 +136,7 @@ sealed partial class ActivitiesRoute : IRoute
         foreach (var type in (E_g_activity_type[])[exchange, levelUp_rank, anlliance_rank])
         {
             Tab(type);
-            game.Checkpoint($"{type}");
+            game_.Checkpoint($"{type}");
         }
     }
 
@@ -148,16 +148,16 @@ sealed partial class ActivitiesRoute : IRoute
         if (day == 3)
         {
             Tab(power_rank);
-            game.Checkpoint("power ranking");
-            game.Tap("Rank1/Look");
-            game.Robot.Find("UI_PlayerRole");
+            game_.Checkpoint("power ranking");
+            game_.Tap("Rank1/Look");
+            game_.Robot.Find("UI_PlayerRole");
             return;
         }
         Claim("next day's wheel", $"Tab_{lucky_round}", "Spin");
         Tab(once_pay);
-        game.Tap("Tier2/Go", "gold.60/Pay", "Yes");
-        game.DismissPopups();
-        game.Back();
+        game_.Tap("Tier2/Go", "gold.60/Pay", "Yes");
+        game_.DismissPopups();
+        game_.Back();
         Claim("second day's payment", "Tier2/Claim");
         Claim("chest for two payments", Centre + "/Box", OpenBox);
     }
@@ -165,20 +165,20 @@ sealed partial class ActivitiesRoute : IRoute
     void Invitations()
     {
         GoHome();
-        game.Tap("OpenChat");
-        string postedCode = Regex.Match(game.Read("Chat"), @"HB\d+").Value;
-        game.Checkpoint("a code in the chat");
-        game.Tap("HideChat");
+        game_.Tap("OpenChat");
+        string postedCode = Regex.Match(game_.Read("Chat"), @"HB\d+").Value;
+        game_.Checkpoint("a code in the chat");
+        game_.Tap("HideChat");
         Open(E_g_function.friendinvite);
-        game.Robot.Type("UI_FriendInvite/Code", postedCode);
+        game_.Robot.Type("UI_FriendInvite/Code", postedCode);
         Claim("invited", "Enter");
-        game.Tap("RewardsTab");
+        game_.Tap("RewardsTab");
         Claim("friend invited", "Tier1/Claim");
     }
 
     void RankingPrize()
     {
         Open(E_g_function.social, E_g_function.mail);
-        Claim("ranking prize", "Mails/" + game.Text("mail_activity_rank_title"), "Body/Take");
+        Claim("ranking prize", "Mails/" + game_.Text("mail_activity_rank_title"), "Body/Take");
     }
 }

@@ -8,14 +8,14 @@ sealed class TradeRoute : IRoute
     const string Close = "<ForceGuide>CloseBtn", Confirm = "<ForceGuide>ShopItemSale_Buy", Town = "UIS_Town(Copy)";
     const ushort Rations = 101, SupplyChest = 804, Jade = 412, OrangeShard = 2056, VipCard = 711;
 
-    Playtest game = null!;
+    Playtest game_ = null!;
 
     public string Name => "trade";
 
     public void Play(Playtest playtest)
     {
-        game = playtest;
-        game.OnServer(Arrange);
+        game_ = playtest;
+        game_.OnServer(Arrange);
         UseBackpack();
         Draw();
         ShopAtRecruiter();
@@ -41,11 +41,11 @@ sealed class TradeRoute : IRoute
     /// <summary>Taps, takes the rewards that this shows, and fails unless the amount has changed in that direction.</summary>
     void Expect(string what, Func<PlayerState, long> amount, int sign, params ReadOnlySpan<string> taps)
     {
-        long before = amount(game.Model);
-        game.Tap(taps);
-        game.Checkpoint(what, 2.2);
-        game.DismissPopups();
-        if (Math.Sign(amount(game.Model) - before) != sign) throw new Engine.RobotException($"{what}: from {before} to {amount(game.Model)}.");
+        long before = amount(game_.Model);
+        game_.Tap(taps);
+        game_.Checkpoint(what, 2.2);
+        game_.DismissPopups();
+        if (Math.Sign(amount(game_.Model) - before) != sign) throw new Engine.RobotException($"{what}: from {before} to {amount(game_.Model)}.");
     }
 
     static Func<PlayerState, long> Count(ushort item) => p => p.itemStates[item].count;
@@ -54,34 +54,34 @@ sealed class TradeRoute : IRoute
 
     void Open(params ReadOnlySpan<E_g_function> buttons)
     {
-        foreach (var button in buttons) game.Tap(UIForceGuide.getName_MainButton_Button(button));
+        foreach (var button in buttons) game_.Tap(UIForceGuide.getName_MainButton_Button(button));
     }
 
     /// <summary>After some hours a bot asks for a duel, which is declined.</summary>
     void SkipSeconds(double seconds)
     {
-        game.Skip(TimeSpan.FromSeconds(seconds));
-        game.Wait(20);
-        if (game.Sees("No")) game.Tap("No");
+        game_.Skip(TimeSpan.FromSeconds(seconds));
+        game_.Wait(20);
+        if (game_.Sees("No")) game_.Tap("No");
     }
 
     void GoHome()
     {
-        while (game.TopWindow is not null) game.Back();
-        game.DismissPopups();
+        while (game_.TopWindow is not null) game_.Back();
+        game_.DismissPopups();
     }
 
     void UseBackpack()
     {
         Open(E_g_function.back_pack);
-        game.Checkpoint("backpack");
+        game_.Checkpoint("backpack");
         Expect("rations used", p => p.energyMgrState.pveEnergy.energy, +1, $"Item{Rations}", "Actions/Use", "UI_EnergyBuy/Use");
         Expect("chest opened", Count(SupplyChest), -1, $"Item{SupplyChest}", "Actions/Open", "UI_BackBoxObtp/Confirm");
         Expect("jade sold", p => p.playerMoney, +1, $"Item{Jade}", "Actions/Sell", "UI_ItemSale/Sell");
         Expect("VIP card used", p => p.vip_exp, +1, $"Item{VipCard}", "Actions/Use", "UI_BackBoxObtp/Confirm");
         Expect("equipment compounded", p => p.heroEquipStates.Count, +1, "Pages/piece", $"Item{OrangeShard}", "Actions/Compound");
-        game.Tap("Actions/Source");
-        game.Checkpoint("where to get it");
+        game_.Tap("Actions/Source");
+        game_.Checkpoint("where to get it");
         GoHome();
     }
 
@@ -89,14 +89,14 @@ sealed class TradeRoute : IRoute
     {
         Open(E_g_function.talent, E_g_function.draw_diamond);
         Expect("free draw", p => p.cardSetState.cardSetDict[E_g_card_set.permanent].FreeTimes, -1, UIForceGuide.getName_Draw_OnceBtn());
-        game.Tap("UI_DrawCard/" + Close);
+        game_.Tap("UI_DrawCard/" + Close);
         Open(E_g_function.draw_diamondReal);
         Expect("missing draw coin bought", p => p.diamondReal, -1, "Sets/diamond_real/DrawTen", Confirm);
         Expect("ten draws", Heroes, +1, "Sets/diamond_real/DrawTen");
         Expect("draw box", p => p.recruitCoin, +1, "Sets/diamond_real/DrawBox", UIForceGuide.getName_GuideBoxBtnBtn());
-        game.Tap("Sets/diamond_real/ShowCards", "Hero15001");
-        game.Checkpoint("a hero of the set");
-        game.Tap("UI_DrawCardHeroInfo/" + Close, "UI_DrawCardShow/" + Close, "UI_DrawCard/" + Close);
+        game_.Tap("Sets/diamond_real/ShowCards", "Hero15001");
+        game_.Checkpoint("a hero of the set");
+        game_.Tap("UI_DrawCardHeroInfo/" + Close, "UI_DrawCardShow/" + Close, "UI_DrawCard/" + Close);
     }
 
     void ShopAtRecruiter()
@@ -104,8 +104,8 @@ sealed class TradeRoute : IRoute
         Open(E_g_function.store_recruit);
         Expect("hero recruited", Heroes, +1, UIForceGuide.getName_RecruitHero(), Confirm);
         Expect("recruit store refreshed", p => p.recruitShopState.goods.Count(g => g.isBought), -1, "UI_Store/Refresh");
-        SkipSeconds(game.Model.recruitShopState.timer.remain);
-        game.Robot.WaitUntil(() => !game.Model.recruitShopState.isTimeout, "new goods at the end of the period");
+        SkipSeconds(game_.Model.recruitShopState.timer.remain);
+        game_.Robot.WaitUntil(() => !game_.Model.recruitShopState.isTimeout, "new goods at the end of the period");
         GoHome();
     }
 
@@ -120,25 +120,25 @@ sealed class TradeRoute : IRoute
     void OpenLuckyBox()
     {
         Open(E_g_function.activity_bonus);
-        game.Tap($"Tab_{E_g_activity_type.open_pay_box}");
+        game_.Tap($"Tab_{E_g_activity_type.open_pay_box}");
         Expect("lucky box opened", p => p.open_pay_box_time, +1, "OpenOnce", "Reveal");
         GoHome();
     }
 
     void MeetMerchant()
     {
-        game.Tap("<ForceGuide>worldMap", "<ForceGuide>StoryStageName1");
-        for (int battle = 0; !game.Sees("UI_NPCNotice"); battle++)
+        game_.Tap("<ForceGuide>worldMap", "<ForceGuide>StoryStageName1");
+        for (int battle = 0; !game_.Sees("UI_NPCNotice"); battle++)
         {
-            if (game.TopWindow == "UI_Story_Battle_Info") game.Back();
-            game.Tap($"<ForceGuide>StoryStageIndex{battle % 3 + 1}", "UI_Story_Battle_Info/SweepMore");
-            game.Robot.Find("UI_Sweep");
-            game.Back();
-            game.DismissPopups();
+            if (game_.TopWindow == "UI_Story_Battle_Info") game_.Back();
+            game_.Tap($"<ForceGuide>StoryStageIndex{battle % 3 + 1}", "UI_Story_Battle_Info/SweepMore");
+            game_.Robot.Find("UI_Sweep");
+            game_.Back();
+            game_.DismissPopups();
         }
-        game.Checkpoint("the merchant has come");
-        game.Tap("UI_NPCNotice/Go");
-        game.Tap(UIForceGuide.getName_NpcStore_Btn());
+        game_.Checkpoint("the merchant has come");
+        game_.Tap("UI_NPCNotice/Go");
+        game_.Tap(UIForceGuide.getName_NpcStore_Btn());
         Expect("mystic good bought", Sold, +1, "UI_Store/BtnBuy", Confirm);
         Expect("mystic store refreshed", Sold, -1, "UI_Store/Refresh");
         GoHome();
@@ -150,15 +150,15 @@ sealed class TradeRoute : IRoute
 
     void Pay()
     {
-        game.Tap(Town + "/diamond_real/Add");
+        game_.Tap(Town + "/diamond_real/Add");
         Expect("payment cancelled", p => p.diamondReal, 0, "gold.300/Pay", "No");
-        game.Tap("gold.300/Pay");
-        game.Checkpoint("payment asked");
+        game_.Tap("gold.300/Pay");
+        game_.Checkpoint("payment asked");
         Expect("paid", p => p.diamondReal, +1, "Yes");
         Expect("month card bought", p => p.payCardState.CurrentDays, +1, "card.month/Pay", "Yes");
         GoHome();
         Expect("month card's daily reward", p => p.diamond, +1, UIForceGuide.getName_MainButton_Button(E_g_function.get_month_card));
-        game.Tap(Town + "/Vip");
+        game_.Tap(Town + "/Vip");
         Expect("VIP box", p => p.vip_boxes.Count, +1, "UI_Pay/BuyBox");
         GoHome();
     }
@@ -166,9 +166,9 @@ sealed class TradeRoute : IRoute
     void ReadMail()
     {
         OpenMail();
-        Expect("attachment taken", Count(Rations), +1, "Mails/" + game.Text("mail_welcome_title"), "Body/Take");
+        Expect("attachment taken", Count(Rations), +1, "Mails/" + game_.Text("mail_welcome_title"), "Body/Take");
         Expect("global mail deleted", p => p.mails.globalMails.Count, -1, "Body/Delete", "Yes");
-        Expect("personal mail deleted", p => p.mails.mails.Count, -1, "Mails/" + game.Text("mail_contest_lost_title"), "Body/Delete", "Yes");
+        Expect("personal mail deleted", p => p.mails.mails.Count, -1, "Mails/" + game_.Text("mail_contest_lost_title"), "Body/Delete", "Yes");
         GoHome();
     }
 
@@ -185,23 +185,23 @@ sealed class TradeRoute : IRoute
     void Trade()
     {
         Open(E_g_function.all_store, E_g_function.auction);
-        game.Tap("NextPage", "NextPage");
-        game.Checkpoint("third page");
-        string wanted = game.Text(game.Model.AuctionState.CurPageSells.GetAt(0).Value.SellHero.heroStat.name1);
-        game.Tap("UI_Auction/Search");
-        game.Robot.Type("UI_VagueSearch/Name", wanted);
-        game.Tap("UI_VagueSearch/Find", "Results/" + wanted);
+        game_.Tap("NextPage", "NextPage");
+        game_.Checkpoint("third page");
+        string wanted = game_.Text(game_.Model.AuctionState.CurPageSells.GetAt(0).Value.SellHero.heroStat.name1);
+        game_.Tap("UI_Auction/Search");
+        game_.Robot.Type("UI_VagueSearch/Name", wanted);
+        game_.Tap("UI_VagueSearch/Find", "Results/" + wanted);
         Expect("hero bought", Heroes, +1, "Listings/Price", "UI_BuyDetails/Buy");
-        game.Tap("UI_BuyDetails/" + Close, "SellTab");
+        game_.Tap("UI_BuyDetails/" + Close, "SellTab");
 
         Expect("dear listing", Heroes, -1, "Slots/Empty", "UI_HeroSelect/Heroes/Backdrop", "UI_SaleDetails/Most", "AddListing");
         Expect("withdrawn", Heroes, +1, "Slots/Price", "Yes");
-        game.Tap("Slots/Empty", "UI_HeroSelect/Heroes/Backdrop", "UI_SaleDetails/Most", "AddListing");
-        SkipSeconds(game.Model.AuctionState.MineSellStates.GetAt(0).Value.RemainTime);
+        game_.Tap("Slots/Empty", "UI_HeroSelect/Heroes/Backdrop", "UI_SaleDetails/Most", "AddListing");
+        SkipSeconds(game_.Model.AuctionState.MineSellStates.GetAt(0).Value.RemainTime);
         Expect("expired listing taken back", Heroes, +1, "Slots/Price", "Yes");
         Expect("fair listing", Heroes, -1, "Slots/Empty", "UI_HeroSelect/Heroes/Backdrop", "AddListing");
-        game.Skip(TimeSpan.FromMinutes(5));
-        game.Checkpoint("sold");
+        game_.Skip(TimeSpan.FromMinutes(5));
+        game_.Checkpoint("sold");
         Expect("proceeds collected", p => p.diamondReal, +1, "Slots/Price", "Yes");
         GoHome();
     }
@@ -210,29 +210,29 @@ sealed class TradeRoute : IRoute
     void Overflow()
     {
         Open(E_g_function.talent, E_g_function.draw_diamond);
-        while (game.Model.tempState.temps.Count < 3)
+        while (game_.Model.tempState.temps.Count < 3)
         {
-            game.Tap("permanent/DrawTen");
-            if (game.Sees("OK")) game.Tap("OK");
-            game.DismissPopups();
+            game_.Tap("permanent/DrawTen");
+            if (game_.Sees("OK")) game_.Tap("OK");
+            game_.DismissPopups();
         }
         GoHome();
         Open(E_g_function.all_store, E_g_function.auction);
-        game.Tap("SellTab");
-        for (int i = 0; i < 2; i++) game.Tap("Slots/Empty", "UI_HeroSelect/Heroes/Backdrop", "AddListing");
+        game_.Tap("SellTab");
+        for (int i = 0; i < 2; i++) game_.Tap("Slots/Empty", "UI_HeroSelect/Heroes/Backdrop", "AddListing");
         GoHome();
         Open(E_g_function.open_temp_backpack);
-        game.Checkpoint("temporary backpack");
+        game_.Checkpoint("temporary backpack");
         Expect("taken out", p => p.tempState.temps.Count, -1, "Entries/Take");
         Expect("all that fits taken out", p => p.tempState.temps.Count, -1, "UI_Backpack_Temporary/TakeAll");
 
         // The hero list is full again, and a message box says so.
-        game.Tap("OK");
+        game_.Tap("OK");
         Open(E_g_function.back_pack);
-        game.Tap("Pages/piece", "CompoundAll");
-        game.Checkpoint("all shards compounded", 2.2);
-        game.DismissPopups();
-        if (game.Sees("OK")) game.Tap("OK");
+        game_.Tap("Pages/piece", "CompoundAll");
+        game_.Checkpoint("all shards compounded", 2.2);
+        game_.DismissPopups();
+        if (game_.Sees("OK")) game_.Tap("OK");
         GoHome();
         Open(E_g_function.open_temp_backpack);
         Expect("discarded", p => p.tempState.temps.Count, -1, "UI_Backpack_Temporary/Clear");

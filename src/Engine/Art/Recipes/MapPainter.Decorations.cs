@@ -54,7 +54,7 @@ sealed partial class MapPainter
         using var body = Smooth([.. left, .. right, new(foot.X + half * 0.4f, foot.Y + height * 0.06f),
             new(foot.X - half * 0.4f, foot.Y + height * 0.06f), left[0]], false);
         bool isWarm = random.Next(5) == 0;
-        var (high, middle) = isWarm ? (Malachite.Darker(0.2f), Ochre) : (Azurite, Malachite);
+        var (high, middle) = isWarm ? (malachite_.Darker(0.2f), ochre_) : (azurite_, malachite_);
         ink.Fill(body, high, high.Mix(middle, 0.55f), middle, SKColor.Parse("DCC690"));
         using var shade = Smooth([top, .. right.Skip(1), new(foot.X + half * 0.1f, foot.Y),
             new(foot.X + lean * 0.5f + half * 0.08f, foot.Y - height * 0.42f), top], false);
@@ -76,7 +76,7 @@ sealed partial class MapPainter
         Canvas.Save();
         Canvas.Scale(1, 0.3f, mist.X, mist.Y);
         using var puff = Ink.RoundedRect(SKRect.Create(mist.X - half * 1.1f, mist.Y - half * 1.1f, half * 2.2f, half * 2.2f), half * 1.1f);
-        ink.Glow(puff, mist, half * 1.1f, Silk.Lighter(0.45f).Faded(0.8f));
+        ink.Glow(puff, mist, half * 1.1f, silk_.Lighter(0.45f).Faded(0.8f));
         Canvas.Restore();
     }
 
@@ -110,7 +110,7 @@ sealed partial class MapPainter
             float x = at.X + (i % 3 - 1) * 34 + i / 3 * 9, y = at.Y + (i / 3 - 1) * 15;
             using var field = Smooth([new(x, y), new(x + 32, y - 2), new(x + 39, y + 12), new(x + 7, y + 14), new(x, y)], false);
             ink.Fill(field, SKColor.Parse(i % 2 == 0 ? "A9B36C" : "CDB564").Faded(0.75f));
-            ink.Line(field, Line.Faded(0.3f), 1);
+            ink.Line(field, line_.Faded(0.3f), 1);
         }
     }
 }

@@ -6,8 +6,8 @@ namespace Banners.Engine.Art;
 sealed partial class MapPainter(Ink ink, MapFile map)
 {
     static readonly SKColor
-        Silk = SKColor.Parse("E6D3A3"), Sea = SKColor.Parse("8FADA6"), Line = SKColor.Parse("5B4126"),
-        Azurite = SKColor.Parse("2E6C86"), Malachite = SKColor.Parse("6E9F78"), Ochre = SKColor.Parse("C79A5B");
+        silk_ = SKColor.Parse("E6D3A3"), sea_ = SKColor.Parse("8FADA6"), line_ = SKColor.Parse("5B4126"),
+        azurite_ = SKColor.Parse("2E6C86"), malachite_ = SKColor.Parse("6E9F78"), ochre_ = SKColor.Parse("C79A5B");
 
     readonly Random random_ = new(11);
 
@@ -32,7 +32,7 @@ sealed partial class MapPainter(Ink ink, MapFile map)
 
     void PaintSea(SKPath all)
     {
-        ink.Fill(all, Sea.Lighter(0.12f), Sea, Sea.Darker(0.1f));
+        ink.Fill(all, sea_.Lighter(0.12f), sea_, sea_.Darker(0.1f));
         Wash(all, 0.0016f, 3, SKColor.Parse("DDE3CF"), 2.4f, 1.15f);
         const float step = 46;
         using var wave = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.3f, Color = SKColor.Parse("F2EBD2").Faded(0.32f) };
@@ -55,20 +55,20 @@ sealed partial class MapPainter(Ink ink, MapFile map)
         foreach (var land in lands)
         {
             ink.Shadow(land, 7, 0.35f, 3);
-            ink.Fill(land, Silk);
+            ink.Fill(land, silk_);
             Wash(land, 0.0021f, 5, SKColor.Parse("8AA66B"), 2.6f, 1.02f);
             Wash(land, 0.0033f, 9, SKColor.Parse("B98A4E"), 2.4f, 1.16f);
             Wash(land, 0.012f, 4, SKColor.Parse("6F6A3A"), 1.5f, 0.78f);
             ink.InnerEdge(land, SKColor.Parse("7C5A2C").Faded(0.55f), 20);
-            ink.Line(land, Line.Faded(0.85f), 3);
+            ink.Line(land, line_.Faded(0.85f), 3);
             land.Dispose();
         }
         foreach (var (_, points) in map.Of("lake"))
         {
             using var lake = Smooth(Roughen([.. points, points[0]], 0.14f, 2), true);
-            ink.Fill(lake, Sea.Lighter(0.2f), Sea.Darker(0.06f));
+            ink.Fill(lake, sea_.Lighter(0.2f), sea_.Darker(0.06f));
             ink.InnerEdge(lake, SKColor.Parse("35605E").Faded(0.5f), 6);
-            ink.Line(lake, Line.Faded(0.7f), 1.6f);
+            ink.Line(lake, line_.Faded(0.7f), 1.6f);
         }
     }
 
@@ -85,7 +85,7 @@ sealed partial class MapPainter(Ink ink, MapFile map)
     {
         ink.Line(course, SKColor.Parse("F5ECCB").Faded(0.35f), width + 7);
         ink.Line(course, SKColor.Parse("3F6D70").Faded(0.9f), width + 2);
-        ink.Line(course, Sea.Lighter(0.28f), width - 0.6f);
+        ink.Line(course, sea_.Lighter(0.28f), width - 0.6f);
         course.Dispose();
     }
 
@@ -113,7 +113,7 @@ sealed partial class MapPainter(Ink ink, MapFile map)
     void Province(string name, SKPoint at)
     {
         using var ring = Ink.RoundedRect(SKRect.Create(at.X - 40, at.Y - 40, 80, 80), 40);
-        ink.Fill(ring, Silk.Lighter(0.3f).Faded(0.5f));
+        ink.Fill(ring, silk_.Lighter(0.3f).Faded(0.5f));
         ink.Line(ring, Palette.Seal.Faded(0.6f), 2.6f);
         ink.Write(name, at.X, at.Y, 56, Palette.SealDark.Faded(0.8f));
     }

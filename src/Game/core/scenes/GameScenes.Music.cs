@@ -4,22 +4,22 @@ public sealed partial class GameScenes
 {
     const string PATH_BGM = "Music/TownBGM";
 
-    Coroutine? _bgmloop;
+    Coroutine? bgmloop_;
 
     /// <summary>Plays random tracks one after another.</summary>
     public void PlayBGMLoop()
     {
         StopBGMLoop();
-        _bgmloop = driver_!.Run(Play());
+        bgmloop_ = driver_!.Run(Play());
 
         IEnumerator<Wait> Play()
         {
-            var pieces = world.Assets.List<SoundClip>(PATH_BGM);
+            var pieces = world_.Assets.List<SoundClip>(PATH_BGM);
             if (pieces.Count == 0) Log.Error("bgm not found");
             while (pieces.Count > 0)
             {
-                string piece = pieces[world.Client.Random.Next(pieces.Count)];
-                var load = world.Assets.LoadAsync<SoundClip>(piece);
+                string piece = pieces[world_.Client.Random.Next(pieces.Count)];
+                var load = world_.Assets.LoadAsync<SoundClip>(piece);
                 yield return Wait.For(load);
                 ui.playSound(UISoundPlayType.Music, piece["Music/".Length..]);
                 Log.Message("play bgm : " + piece);
@@ -29,5 +29,5 @@ public sealed partial class GameScenes
     }
 
     /// <summary>The current track plays to its end.</summary>
-    public void StopBGMLoop() => world.Client.Coroutines.Stop(_bgmloop);
+    public void StopBGMLoop() => world_.Client.Coroutines.Stop(bgmloop_);
 }

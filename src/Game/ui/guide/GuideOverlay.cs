@@ -11,8 +11,8 @@ public abstract partial class GuideOverlay : UiComponent, IPointerDown, IPointer
     /// <summary>The opening over the step's target, and the place where a drag has to end.</summary>
     public Rect interactableRect = null!, interactableRect2 = null!;
 
-    Vector2 _downPos;
-    bool _isDownTarget;
+    Vector2 downPos_;
+    bool isDownTarget_;
 
     public State state { get; private set; }
     public bool isDrag { get; private set; }
@@ -24,7 +24,7 @@ public abstract partial class GuideOverlay : UiComponent, IPointerDown, IPointer
     public void waitToStart()
     {
         state = State.waiting;
-        _isDownTarget = beginDragSourceRect_ = false;
+        isDownTarget_ = beginDragSourceRect_ = false;
         Object.IsActive = true;
         HideMarks();
     }
@@ -83,15 +83,15 @@ public abstract partial class GuideOverlay : UiComponent, IPointerDown, IPointer
 
     public virtual void OnPointerDown(PointerEvent e)
     {
-        _downPos = e.Position;
-        _isDownTarget = state is State.processing && !isDrag && e.Button is PointerButton.Left && interactableRect.Contains(e.Position);
-        if (_isDownTarget) Press(e);
+        downPos_ = e.Position;
+        isDownTarget_ = state is State.processing && !isDrag && e.Button is PointerButton.Left && interactableRect.Contains(e.Position);
+        if (isDownTarget_) Press(e);
     }
 
     public virtual void OnPointerUp(PointerEvent e)
     {
-        if (!_isDownTarget || state is not State.processing) return;
-        _isDownTarget = false;
+        if (!isDownTarget_ || state is not State.processing) return;
+        isDownTarget_ = false;
         Release(e);
         if (!interactableRect.Contains(e.Position)) return;
         Log.Message("UIForceGuide: Click target button");
@@ -100,7 +100,7 @@ public abstract partial class GuideOverlay : UiComponent, IPointerDown, IPointer
 
     public void OnDragBegin(PointerEvent e)
     {
-        beginDragSourceRect_ = state is State.processing && isDrag && IsOnSource(_downPos);
+        beginDragSourceRect_ = state is State.processing && isDrag && IsOnSource(downPos_);
         if (!beginDragSourceRect_) return;
         Log.Message("UIForceGuide: Begin drag");
         Forward<IDragBegin>(e, static (h, e) => h.OnDragBegin(e));

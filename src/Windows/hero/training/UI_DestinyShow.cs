@@ -54,28 +54,28 @@ public sealed class UI_DestinyDesignation : UiComponent
     public UIText Graspe = null!;
 
     /// <summary>In the order in which they were ticked.</summary>
-    List<byte> Patch = [];
+    List<byte> patch_ = [];
 
     Action<List<byte>>? confirmed_;
 
     public void Open(List<byte> offered, IEnumerable<byte> ticked, int max, E_g_hero_atk_type atkType, Action<List<byte>> confirmed)
     {
-        Patch = [.. ticked.Where(offered.Contains)];
+        patch_ = [.. ticked.Where(offered.Contains)];
         confirmed_ = confirmed;
         Object.IsActive = true;
         Redraw();
 
         void Redraw()
         {
-            Graspe.format("ui_destiny_chooseNumber", Patch.Count, max);
+            Graspe.format("ui_destiny_chooseNumber", patch_.Count, max);
             ListTr.ShowCells(List, offered,
-                (row, prop) => row.Show(UI_BattleAttrCell.NameOf((E_g_battle_prop)prop, atkType), Patch.Contains(prop), () => Tick(prop)));
+                (row, prop) => row.Show(UI_BattleAttrCell.NameOf((E_g_battle_prop)prop, atkType), patch_.Contains(prop), () => Tick(prop)));
         }
 
         void Tick(byte prop)
         {
-            if (Patch.Contains(prop)) Patch.Remove(prop);
-            else if (Patch.Count < max) Patch.Add(prop);
+            if (patch_.Contains(prop)) patch_.Remove(prop);
+            else if (patch_.Count < max) patch_.Add(prop);
             else UIDlgMgr.showMessage("ui_destiny_assignlimitm");
             Redraw();
         }
@@ -86,6 +86,6 @@ public sealed class UI_DestinyDesignation : UiComponent
     public void Confirm()
     {
         close();
-        confirmed_?.Invoke(Patch);
+        confirmed_?.Invoke(patch_);
     }
 }

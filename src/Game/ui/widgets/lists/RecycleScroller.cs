@@ -21,7 +21,7 @@ public sealed class RecycleScroller : UiComponent, IPooledPartOwner
     /// <summary>Columns of a vertical list, rows of a horizontal one.</summary>
     public int ConstraintCount = 1;
 
-    int _lines, _transCount, _priorIndex;
+    int lines_, _transCount, _priorIndex;
     Cacher? cacher;
     DataAdapterHandler OnDataAdapter = static (_, _) => { };
     SceneObject CellTemplate = null!;
@@ -48,9 +48,9 @@ public sealed class RecycleScroller : UiComponent, IPooledPartOwner
     /// <summary>Sets the item count, keeping the scroll position as far as possible.</summary>
     public void Reload(int itemCount)
     {
-        if (_lines == 0) _lines = CountLines();
+        if (lines_ == 0) lines_ = CountLines();
         int before = _transCount;
-        _transCount = Math.Min(_lines * ConstraintCount, itemCount);
+        _transCount = Math.Min(lines_ * ConstraintCount, itemCount);
         _priorIndex = before < ItemCount && before < itemCount ? Math.Min(itemCount - _transCount, _priorIndex) : 0;
         ItemCount = itemCount;
         for (int i = 0; i < _transCount; i++)

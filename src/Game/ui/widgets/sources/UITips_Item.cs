@@ -8,11 +8,11 @@ public sealed class UITips_Item : UiComponent
     public UIText BtnPieceDetails = null!;
     public UI_ComVip Vip = null!;
 
-    UITips_Item_Data _data = null!;
+    UITips_Item_Data data_ = null!;
 
     public void OnOpen(UITips_Item_Data data)
     {
-        _data = data;
+        data_ = data;
         item.InitByReward(data.Type, data.Value, 1);
         bool isPiece = data.Type is E_g_reward_type.item && ItemUtil.IsItemPiece(data.Value);
         TraceText.IsActive = data.ShowTrace && TraceOf(data) is { };
@@ -41,12 +41,12 @@ public sealed class UITips_Item : UiComponent
     public void OnButtonGoto()
     {
         UIWindowMgr.hideTips();
-        if (TraceOf(_data) is { } trace) UIWindowMgr.open("UI_SourceTrace", trace);
+        if (TraceOf(data_) is { } trace) UIWindowMgr.open("UI_SourceTrace", trace);
     }
 
     public void OnButtonLookPieceDetails()
     {
         UIWindowMgr.hideTips();
-        ItemUtil.ShowPieceDetails(_data.Value);
+        ItemUtil.ShowPieceDetails(data_.Value);
     }
 }

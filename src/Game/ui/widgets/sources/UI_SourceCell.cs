@@ -9,11 +9,11 @@ public sealed class UI_SourceCell : UiComponent
     public UITextStyle? Style_Desc1, Style_Desc2, Style_DescGray;
     public SpriteSet DBButtons = null!;
 
-    TraceData _data = null!;
+    TraceData data_ = null!;
 
     public void Initialize(TraceData data)
     {
-        _data = data;
+        data_ = data;
         FunctionIcon.Show(DBButtons, FuncUtil.GetIcon(data.Target.function));
         bool isClosed = !GameMgr.inst.playerState.FuncIsOpen(data.Target.function);
         SetLockState(!data.IsOpen);
@@ -53,14 +53,14 @@ public sealed class UI_SourceCell : UiComponent
 
     public void OnClick()
     {
-        if (!_data.IsOpen) return;
+        if (!data_.IsOpen) return;
         if (BattleMgr.inst != null)
         {
             UIDlgMgr.showMessage("ui_failTips_cannotusewhenbattle");
             return;
         }
         this.closeWindow();
-        Open(_data);
+        Open(data_);
     }
 
     static void Open(TraceData source)
