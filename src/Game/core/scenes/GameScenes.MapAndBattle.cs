@@ -13,8 +13,7 @@ public sealed partial class GameScenes
     IEnumerator<Wait> EnterWorldMap(Action? entered)
     {
         yield return ShowLoading();
-        ReserveLoads(1);
-        yield return Load("world_map");
+        yield return Replace("world_map");
         ui.showScene("UIS_WorldMap");
         asyncOperations = null;
         entered?.Invoke();
@@ -23,7 +22,7 @@ public sealed partial class GameScenes
     }
 
     /// <summary>The player is in no battle yet, and not on his way anywhere.</summary>
-    public bool canEnterBattle => task is EnterSceneTask.none && !world.Scenes.Loaded.Any(s => s.Name == BattleScene);
+    public bool canEnterBattle => task is EnterSceneTask.none && !world_.Scenes.Loaded.Any(s => s.Name == BattleScene);
 
     /// <summary>Does nothing if another battle was first: answers, countdowns and rivals don't know where the player is by now.</summary>
     public void initBattle(IBattleToEnter battle, Action? entered = null)
@@ -39,11 +38,10 @@ public sealed partial class GameScenes
 
     IEnumerator<Wait> EnterBattle(IBattleToEnter battle, Action? entered)
     {
-        isBackWorldMap = world.Scenes.Loaded.Any(s => s.Name == "world_map");
+        isBackWorldMap = world_.Scenes.Loaded.Any(s => s.Name == "world_map");
         yield return ShowLoading(battle.type is E_g_battle_type.first_battle ? "loading5" : null);
-        ReserveLoads(2);
-        yield return Load(battle.map);
-        yield return Load(BattleScene);
+        yield return Replace(battle.map, loads: 2);
+        yield return Add(BattleScene);
         if (HomeWithoutPlayer is null && battle.type is not (E_g_battle_type.battleED or E_g_battle_type.first_battle)) ui.showScene("UIS_Battle");
         battle.enter();
         yield return Wait.Frame;

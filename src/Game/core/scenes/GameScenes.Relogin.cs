@@ -9,7 +9,7 @@ public sealed partial class GameScenes
     {
         abandon();
         StopBGMLoop();
-        world.Client.Coroutines.Start(Run(), this);
+        world_.Client.Coroutines.Start(Run(), this);
 
         IEnumerator<Wait> Run()
         {
@@ -26,7 +26,7 @@ public sealed partial class GameScenes
             yield return Wait.Frame;
             DebugMgr.Log("Relogin start load level.", "");
             var driver = driver_;
-            world.Scenes.Load("login");
+            world_.Scenes.Load("login");
             ui.hideWaiting();
             if (cover != null) cover.Destroy();
             if (driver != null) driver.Object.Destroy();

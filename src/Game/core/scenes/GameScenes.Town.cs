@@ -5,6 +5,8 @@ public sealed partial class GameScenes
     /// <summary>Timeout for the player's character to spawn, in real seconds.</summary>
     const double SpawnTimeout = 30;
 
+    const string TownPeople = "room";
+
     static ITownRoom? Room => Client.Current.Find<ITownRoom>();
 
     /// <summary>Replaces the town as the return destination of battles without a login.</summary>
@@ -19,8 +21,8 @@ public sealed partial class GameScenes
     IEnumerator<Wait> EnterHomeTown(EnterSceneCB? cb)
     {
         yield return ShowLoading();
-        ReserveLoads(2);
-        foreach (string scene in TownScenes()) yield return Load(scene);
+        yield return Replace(TownMap(), loads: 2);
+        yield return Add(TownPeople);
         yield return Wait.Frame;
         yield return WaitForPlayer();
         if (Room is not { hasPlayer: true }) yield break;
@@ -38,12 +40,12 @@ public sealed partial class GameScenes
     IEnumerator<Wait> EnterHomeTownAndMainUI()
     {
         yield return ShowLoading();
-        ReserveLoads(3);
-        foreach (string scene in TownScenes()) yield return Load(scene);
+        yield return Replace(TownMap(), loads: 3);
+        yield return Add(TownPeople);
         yield return Wait.Frame;
         PlayBGMLoop();
         Room?.playAmbience();
-        yield return Load("ui_main");
+        yield return Add("ui_main");
         isMainUILoaded = true;
         ForSDK.extendInfoSubmit("enterServer");
         yield return WaitForPlayer();
@@ -52,23 +54,22 @@ public sealed partial class GameScenes
         ui.placeWorldMessages(atTop: false);
     }
 
-    /// <summary>The city's map by day or by night, and the people in it.</summary>
-    IEnumerable<string> TownScenes()
+    /// <summary>The city's map by day or by night.</summary>
+    string TownMap()
     {
         isBackWorldMap = false;
         var player = GameMgr.inst.playerState;
-        yield return GameMgr.inst.g_city_k[player.cityId].map + (player.isDaytime ? "" : "_night");
-        yield return "room";
+        return GameMgr.inst.g_city_k[player.cityId].map + (player.isDaytime ? "" : "_night");
     }
 
     /// <summary>Waits for the player's character; a timeout is treated as a lost connection.</summary>
     Wait WaitForPlayer()
     {
-        double due = world.Clock.RealTime + SpawnTimeout;
+        double due = world_.Clock.RealTime + SpawnTimeout;
         return Wait.For(() =>
         {
             if (Room is { hasPlayer: true }) return true;
-            if (world.Clock.RealTime < due) return false;
+            if (world_.Clock.RealTime < due) return false;
             Log.Error("The player's figure never came into the town.");
             GameMgr.inst.disconnect();
             return true;
@@ -86,8 +87,7 @@ public sealed partial class GameScenes
         IEnumerator<Wait> steps()
         {
             yield return ShowLoading();
-            ReserveLoads(1);
-            yield return Load(scene);
+            yield return Replace(scene);
             ui.hideLoading();
         }
     }

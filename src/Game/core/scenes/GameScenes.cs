@@ -3,13 +3,13 @@ namespace Banners;
 /// <summary>Scene transitions, one at a time, behind the loading screen. Owned by the client and reused across logins.</summary>
 public sealed partial class GameScenes : IGameScenes
 {
-    readonly World world;
+    readonly World world_;
     GameDriver? driver_;
     Coroutine? change_;
 
     public GameScenes(World world)
     {
-        this.world = world;
+        world_ = world;
         world.Client.Set(this);
         world.Client.Set<IGameScenes>(this);
         Cities.Register(world);
@@ -27,7 +27,7 @@ public sealed partial class GameScenes : IGameScenes
 
     public bool isMainUILoaded { get; private set; }
 
-    public string sceneName => world.Scenes.Current.Name;
+    public string sceneName => world_.Scenes.Current.Name;
 
     /// <summary>Objects that stay when scenes are replaced, in the order in which they asked for it.</summary>
     internal List<SceneObject> keepAliveObjs { get; } = [];
@@ -42,9 +42,9 @@ public sealed partial class GameScenes : IGameScenes
         driver_ = GameDriver.Make(mgr);
     }
 
-    public void load(string scene) => world.Scenes.Load(scene);
+    public void load(string scene) => world_.Scenes.Load(scene);
 
-    public void quit() => world.Desktop.Quit();
+    public void quit() => world_.Desktop.Quit();
 
     /// <summary>A rejected transition is only logged: nothing loads and no callback runs.</summary>
     void Start(EnterSceneTask next, string name, IEnumerator<Wait> steps)
@@ -76,12 +76,19 @@ public sealed partial class GameScenes : IGameScenes
         }
     }
 
-    /// <summary>Starts the transition's next scene load; the first replaces all loaded scenes.</summary>
-    Wait Load(string scene)
+    /// <summary>Loads a scene in place of all others, as the first of a transition's loads.</summary>
+    Wait Replace(string scene, int loads = 1)
+    {
+        asyncOperations = new SceneLoad?[loads];
+        var load = asyncOperations[0] = world_.Scenes.LoadAsync(scene);
+        return world_.Device is NoGraphicsDevice ? Wait.For(load) : driver_!.Run(FreeOldScenes(load));
+    }
+
+    /// <summary>Loads a further scene beside those of this transition.</summary>
+    Wait Add(string scene)
     {
         int slot = Array.IndexOf(asyncOperations!, null);
-        var load = asyncOperations![slot] = world.Scenes.LoadAsync(scene, slot > 0);
-        return slot == 0 && world.Device is not NoGraphicsDevice ? driver_!.Run(FreeOldScenes(load)) : Wait.For(load);
+        return Wait.For(asyncOperations![slot] = world_.Scenes.LoadAsync(scene, isAdded: true));
     }
 
     /// <summary>
@@ -97,14 +104,12 @@ public sealed partial class GameScenes : IGameScenes
         GC.WaitForPendingFinalizers();
     }
 
-    void ReserveLoads(int count) => asyncOperations = new SceneLoad?[count];
-
     Wait ShowLoading(string? image = null) => driver_!.Run(ui.showLoading(image));
 
     /// <summary>Cancels a transition interrupted by a disconnect, which would otherwise hang or finish during the next one.</summary>
     public void abandon()
     {
-        if (task is not EnterSceneTask.none) Log.Error($"Reconnect ok, but current task is {task}");
-        world.Client.Coroutines.Stop(change_);
+        if (task is not EnterSceneTask.none) Log.Message($"SceneMgr: {task} was cut off.");
+        world_.Client.Coroutines.Stop(change_);
     }
 }

@@ -20,8 +20,6 @@ sealed partial class Monkey
     {
         game_ = game;
         random_ = random;
-        // The client logs this legitimately when the link is cut during a scene change.
-        game.ExpectError("Reconnect ok, but current task is");
         game.ExpectError("The player's figure never came into the town.");
         game.ExpectError("", error => errors_.TryAdd(error.Split('\n')[0], $"{error}\n{LastActions(4)}"));
     }
