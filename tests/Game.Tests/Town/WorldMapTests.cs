@@ -69,7 +69,7 @@ public class WorldMapTests
         Robot.For(game.World).Tap("第三章");
         game.Run(1);
         Assert.Equal(1.9f, map.worldCamera.Object.Position.X, 0.01f);
-        Assert.Contains("此关卡尚未开启", game.World.Scenes.FindAll<UIText>().Select(t => t.Value));
+        Assert.Contains(Localization.findLocText("ui_battleInfo_stage_isLock"), game.World.Scenes.FindAll<UIText>().Select(t => t.Value));
     }
 
     [Fact]
