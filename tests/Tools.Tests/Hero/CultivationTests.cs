@@ -1,4 +1,5 @@
 using Banners.Server;
+using static Banners.Tools.HeroTrainingShots;
 
 namespace Banners.Tools;
 
@@ -21,5 +22,24 @@ public sealed class CultivationTests
             }).multiResults;
             Assert.Equal([-1, 0, 1, 2], rolls.SelectMany(r => (float[])[r.critical, r.critical_resist, r.evade, r.evade_resist]).Distinct().Order());
         });
+    }
+
+    [Fact]
+    public void Rolls_are_kept_for_the_power_once_the_only_chosen_property_is_at_its_ceiling()
+    {
+        using var game = Playtest.InTown(player => player.ReceiveItem(HeroEquipState.CultivateConsumeItemId, 1000), new() { HasBots = false });
+        game.FromDetails(Weapon, Tab(E_g_function.hero_equip_cultivate), "Options/Count", game.Text("ui_hero_cultivate_time_fifty"));
+        game.Tap("SaveOption/Mode", "Box/Custom/Touch", "Box/Around");
+        var weapon = game.Champion().equipStates[E_g_hero_equip_type.weapon]!;
+
+        // It gets there in the middle of the rolls, or was there before, which takes the tick away.
+        float ceiling = weapon.GetCultivateMaxAttr(E_g_battle_prop.critical);
+        foreach (float missing in (float[])[2, 0])
+        {
+            game.OnServer(player => player.Equip(weapon.guid).GetRawData().cultivate = new() { critical = ceiling - missing });
+            game.Tap("CultivateTab/Cultivate", "Rolls/Skip", "Rolls/Done");
+            Assert.InRange(weapon.MultiResults.Count(roll => roll.isSave), 5, 50);
+            Assert.Equal(missing, weapon.propertyCultivateUnsave[E_g_battle_prop.critical]);
+        }
     }
 }

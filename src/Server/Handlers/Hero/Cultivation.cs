@@ -42,7 +42,7 @@ static class Cultivation
         for (int i = 0; i < count.times; i++)
         {
             float[] change = RollAttempt(equip, player.Server.Random);
-            bool isKept = count.times == 1 || IsBetter(change, order);
+            bool isKept = count.times == 1 || IsBetter(equip, change, order);
             result.multiResults.Add(new() { critical = change[0], critical_resist = change[1], evade = change[2], evade_resist = change[3], isSave = isKept });
             if (isKept) SetPending(result, [.. Pending(equip).Zip(change, (a, b) => a + b)]);
         }
@@ -62,23 +62,22 @@ static class Cultivation
     }
 
     /// <summary>Each property moves by a few whole points, more often up than down, and stays between 0 and its ceiling.</summary>
-    static float[] RollAttempt(HeroEquipState equip, Random random)
+    static float[] RollAttempt(HeroEquipState equip, Random random) => [.. HeroEquipState.CultivateProps.Select(prop =>
     {
-        var saved = equip.propertyCultivate;
-        var pending = equip.propertyCultivateUnsave;
-        return [.. HeroEquipState.CultivateProps.Select(prop =>
-        {
-            float now = saved[prop] + pending[prop], max = Math.Max(equip.GetCultivateMaxAttr(prop), now);
-            return Math.Clamp(now + random.Next(LowestRoll, HighestRoll + 1), 0, max) - now;
-        })];
-    }
+        float now = WithPending(equip, prop), max = Math.Max(equip.GetCultivateMaxAttr(prop), now);
+        return Math.Clamp(now + random.Next(LowestRoll, HighestRoll + 1), 0, max) - now;
+    })];
 
-    /// <summary>Compares by power, or by the player's chosen properties, none of which may fall.</summary>
-    static bool IsBetter(float[] change, cs_hero_equip_cultivate order)
+    static float WithPending(HeroEquipState equip, E_g_battle_prop prop) => equip.propertyCultivate[prop] + equip.propertyCultivateUnsave[prop];
+
+    /// <summary>Compares by power, or by the player's chosen properties, none of which may fall. Once they are all at their ceiling, power decides too.</summary>
+    static bool IsBetter(HeroEquipState equip, float[] change, cs_hero_equip_cultivate order)
     {
-        if (order.isPowerup_save) return HeroUtil.SecondaryPower(change[0], change[1], change[2], change[3]) > 0;
-        var chosen = HeroEquipState.CultivateProps.Zip(change).Where(p => order.attrsShouldbeSave.Contains((byte)p.First)).Select(p => p.Second).ToList();
-        return chosen.TrueForAll(v => v >= 0) && chosen.Exists(v => v > 0);
+        bool raisesPower = HeroUtil.SecondaryPower(change[0], change[1], change[2], change[3]) > 0;
+        if (order.isPowerup_save) return raisesPower;
+        var chosen = HeroEquipState.CultivateProps.Zip(change).Where(p => order.attrsShouldbeSave.Contains((byte)p.First)).ToList();
+        return chosen.TrueForAll(p => p.Second >= 0)
+            && (chosen.Exists(p => p.Second > 0) || raisesPower && chosen.TrueForAll(p => WithPending(equip, p.First) >= equip.GetCultivateMaxAttr(p.First)));
     }
 
     static uint Count(E_g_hero_equip_cultivate_consume_type type, cs_hero_equip_cultivate_result result, uint times) => type switch

@@ -34,12 +34,12 @@ public sealed class UI_HeroEquipEducate_Cultivate_SaveOptionPne : UiComponent
     public SceneObject BoxPne = null!, AttrContainer = null!;
     public UI_TickOption PowerupSave = null!, AttrSave = null!, AttrCell = null!;
 
-    /// <summary>Empty for automatic saving.</summary>
     readonly HashSet<E_g_battle_prop> ticked_ = [];
 
     List<E_g_battle_prop> _fullPropIds = [];
 
-    public bool IsPowerupSave => ticked_.Count == 0;
+    /// <summary>Saving is automatic until a property is chosen, and again when all chosen ones have reached their ceiling.</summary>
+    public bool IsPowerupSave => !Offered.Any(ticked_.Contains);
 
     IEnumerable<E_g_battle_prop> Offered => HeroEquipState.CultivateProps.Except(_fullPropIds);
 
