@@ -1,5 +1,6 @@
 using Banners.Engine;
 using Banners.Server;
+using static Banners.Tools.HeroTrainingShots;
 using static Banners.Tools.RivalBattles;
 
 namespace Banners.Tools;
@@ -116,6 +117,19 @@ public sealed class InterruptionTests
         game.DismissPopups();
         game.Back();
         Assert.Null(game.TopWindow);
+    }
+
+    [Theory]
+    [InlineData("hero", Train, AutoPick)]
+    [InlineData("treasure", "TreasureSlot1", "AutoPick")]
+    public void The_back_key_does_not_skip_the_result_of_a_training(string what, string open, string pick)
+    {
+        using var game = Playtest.InTown();
+        game.FromDetails(open, pick);
+        game.Robot.Tap(what == "hero" ? Train : "Promote");
+        game.Wait(0.4);
+        for (int press = 0; press < 3; press++) game.Back();
+        game.Find<UI_StrongFeedback>();
     }
 
     [Fact]

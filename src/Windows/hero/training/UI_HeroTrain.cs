@@ -117,7 +117,7 @@ public sealed class UI_HeroTrain : UI_HeroDetails_BaseWithoutEvent
     {
         var before = heroState.Copy();
         PowerCacher.Cache();
-        this.Request(answer => heroState.addExp(guids, answer), () => Run(ShowGain(before)));
+        this.Request(answer => heroState.addExp(guids, answer), () => RunToEnd(ShowGain(before)));
     }
 
     IEnumerator<Wait> ShowGain(HeroState before)

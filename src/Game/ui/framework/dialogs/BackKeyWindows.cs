@@ -20,7 +20,7 @@ public sealed class BackKeyWindows : Component, IBackKeyWindows
     {
         if (ChatOnTop is { } chat) chat.Hide();
         else if (Top is not { } top) return;
-        else if (top.Get<BackKeyEvent>() != null) top.Send("OnBackKeyEvent");
+        else if (top.GetAllInChildren<BackKeyEvent>().LastOrDefault() is { } handler) handler.Object.Send("OnBackKeyEvent");
         else UIWindowMgr.close();
     }
 }

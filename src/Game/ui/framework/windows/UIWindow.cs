@@ -18,7 +18,9 @@ public static class WindowClosing
     public static void closeWindow(this Component component) => UIWindowMgr.close(component.Object);
 }
 
-/// <summary>Marks a window that handles the back key itself; otherwise the key closes the window.</summary>
+/// <summary>
+/// Marks a window that handles the back key itself; otherwise the key closes the window. On a part of a window it takes the key while the part is shown.
+/// </summary>
 public class BackKeyEvent : UiComponent
 {
     public virtual void OnBackKeyEvent() { }
