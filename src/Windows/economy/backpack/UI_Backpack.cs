@@ -60,6 +60,12 @@ public sealed class UI_Backpack : UI_ItemSeRSList
     {
         _curPage = page;
         BtnCompoundAll.IsActive = page is E_g_backpack_page.piece;
+        OnButtonSortout();
+    }
+
+    /// <summary>The page is always sorted, so the button shows its beginning.</summary>
+    public void OnButtonSortout()
+    {
         RefreshList();
         Scroller.Location(0);
     }
