@@ -60,7 +60,8 @@ public sealed class CardSet(PlayerState ps, g_card_set row)
 
     public E_CanDraw CanDraw(bool isMore)
     {
-        if (ps.tempState.IsFull) return E_CanDraw.FullHero;
+        // Any card may be a hero.
+        if (ps.tempState.IsFull || (isMore ? DrawMoreCnt : 1) > ps.remainCanGetHeroCnt + ps.tempState.Room) return E_CanDraw.FullHero;
         if (!IsStart) return E_CanDraw.NotOpen;
         bool isPaid = isMore
             ? ps.isEnoughResource(NeedResType_Zehnmal, NeedResValue_Zehnmal)

@@ -6,19 +6,22 @@ public sealed partial class TempState
     public enum E_CanGetAll { OK, Full, Timeout }
     public enum E_CanClear { OK, Timeout }
 
+    const float NearlyFull = 0.9f;
+
     public ushort CountCurrent => timer.isTimeout ? (ushort)0 : (ushort)temps.Count;
     public ushort CountMax => (ushort)TableUtil.GetGlobalVarInt(E_g_global_var.temp_item_cnt_max);
-    public bool IsFull => !timer.isTimeout && CountCurrent >= CountMax;
+    public int Room => CountMax - CountCurrent;
+    public bool IsFull => Room <= 0;
+
+    /// <summary>The player is asked to empty it, and a reward of several pieces may not fit any more.</summary>
+    public bool IsNearlyFull => CountCurrent >= CountMax * NearlyFull;
 
     public E_CanGetAll canGetAll
     {
         get
         {
             if (timer.isTimeout) return E_CanGetAll.Timeout;
-            var taken = new cs_rewards();
-            foreach (var item in temps)
-                if (ps_.IsFullOfCSRewards(taken) is PlayerState.FullType.None) taken = RwdUtil.CombineCSRewards(taken, item.rewards);
-            return RwdUtil.isCSRewardsEmpty(taken) ? E_CanGetAll.Full : E_CanGetAll.OK;
+            return temps.Exists(t => t.canGet is TempItemState.E_CanGet.OK) ? E_CanGetAll.OK : E_CanGetAll.Full;
         }
     }
 

@@ -3,9 +3,6 @@ namespace Banners;
 /// <summary>The draw itself, and what is offered when it cannot be paid.</summary>
 public sealed partial class UI_CardBag_Cell
 {
-    /// <summary>From this fill level of the temporary backpack on, the player is asked to empty it first.</summary>
-    const float NearlyFull = 0.9f;
-
     public void OnButton_Once() => AfterBackpackCheck(() => TryDraw(isMore: false));
 
     public void OnButton_Times() => AfterBackpackCheck(() => TryDraw(isMore: true));
@@ -13,7 +10,7 @@ public sealed partial class UI_CardBag_Cell
     static void AfterBackpackCheck(Action onContinue)
     {
         var temp = Player.tempState;
-        if (temp.timer.isTimeout || (float)temp.CountCurrent / temp.CountMax < NearlyFull)
+        if (!temp.IsNearlyFull)
         {
             onContinue();
             return;
