@@ -5,16 +5,19 @@ namespace Banners.Tools;
 public sealed class StoreTests
 {
     [Fact]
-    public void An_open_store_restocks_once_and_for_free_at_the_end_of_its_period()
+    public void An_open_store_restocks_once_and_for_free_at_the_end_of_its_period_and_withdraws_the_good_being_bought()
     {
         using var game = Playtest.InTown();
         var shop = game.Model.recruitShopState;
         game.Open(E_g_function.store_recruit);
         uint before = game.FromServer(p => p.Balance(shop.refreshNeedResType));
         ulong old = shop.goods[^1].guid;
+        game.Tap("UI_Store/BtnBuy");
+        Assert.Equal("UI_ShopItemSale", game.TopWindow);
 
         game.Skip(TimeSpan.FromSeconds(shop.timer.remain + 1));
         game.Settle();
+        Assert.Equal("UI_Store", game.TopWindow);
         ulong restocked = shop.goods[^1].guid;
         game.Wait(35);
 

@@ -33,6 +33,13 @@ public sealed class UI_BuyMoreItem : UI_HalfScreenWindow
             && Player.itemStates[good.RewardId] is { compoundNeedCnt: > 0 } piece)
             PiecesNum.Write(StringUtil.ToLocal("ui_store_piecesOwned", piece.count, piece.compoundNeedCnt));
         buy_ = () => Buy(good);
+
+        // A restock takes the good off the shelf.
+        if (RotatingStore.Of(good.Store) is { } store)
+            store.FollowGoods(this, () =>
+            {
+                if (!store.Goods.Any(offered => offered.Item == good.Item)) close();
+            });
     }
 
     void OnOpen(UI_BuyMoreItem_OpenParam3 data)
