@@ -32,12 +32,19 @@ public sealed class UI_Arena : UI_FullScreenWindow, IArenaRivals
         m_Scroller.Initialize(OnTargetInit, m_RivalTemplate);
 
         updateCurRank();
-        Follow(Arena, a => ref a.eventRankUpdate, updateCurRank);
+        Follow(Arena, a => ref a.eventRankUpdate, OnRankUpdate);
         if (Player.curServerTS - Arena.lastRefTS < OfferLifetime && ShowsOwnRank) UpdateChallengeList();
         else RefRivalList();
     }
 
     static bool ShowsOwnRank => Arena.rivals.Exists(r => r.rivalPlayerId.id == Player.playerId && r.rank == Arena.rank);
+
+    /// <summary>The player has been beaten while he looks at the list. After his own battles the list is renewed anyway.</summary>
+    void OnRankUpdate()
+    {
+        updateCurRank();
+        if (Object.IsActiveInHierarchy && !ShowsOwnRank) RefRivalList();
+    }
 
     void updateCurRank()
     {

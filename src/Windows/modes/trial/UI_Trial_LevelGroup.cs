@@ -62,6 +62,11 @@ public sealed class UI_Trial_LevelGroup : UiComponent
 
     protected override void Update()
     {
-        if (trialSta is not null) UI_Trial_NormalInfo.ShowAttempts(Number, trialSta);
+        if (trialSta is null) return;
+        UI_Trial_NormalInfo.ShowAttempts(Number, trialSta);
+
+        // Midnight opens or closes the trial.
+        var shouldShow = trialSta.isOpenDay ? m_Levels : m_UnOpenObj;
+        if ((m_Levels.IsActive || m_UnOpenObj.IsActive) && !shouldShow.IsActive) Init((E_g_trial_type)trialSta.trialTypeInfo.id);
     }
 }
