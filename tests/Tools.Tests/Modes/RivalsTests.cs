@@ -46,6 +46,25 @@ public sealed class RivalsTests
     }
 
     [Fact]
+    public void A_revenge_that_a_broken_link_ends_costs_nothing_and_can_be_begun_again()
+    {
+        using var game = Playtest.InTown(player => player.State.arena_dfn_reports.Add(
+            new() { guid = 1, rival_player_id = player.Server.Bots.All[0].Peek.State.player_info }));
+        int vigour = game.Model.energyMgrState.pvpEnergy.energy;
+        game.Open("UI_ArenaRecord");
+        game.Tap("UI_ArenaRecord/Revenge");
+        RivalBattles.Start(game);
+        Assert.True(game.Model.arenaState.dfnReports[0].isRevenge);
+
+        game.Simulation.Network.DisconnectAll();
+        game.Tap("MessageBox_Important/OK");
+
+        game.Robot.Find("<ForceGuide>worldMap");
+        Assert.False(game.Model.arenaState.dfnReports[0].isRevenge);
+        Assert.Equal(vigour, game.Model.energyMgrState.pvpEnergy.energy);
+    }
+
+    [Fact]
     public void Saving_the_defence_returns_to_the_one_arena_window()
     {
         using var game = Playtest.InTown();

@@ -88,7 +88,7 @@ static class Arena
     {
         var report = RequireOpenReport(player, order.guid);
         report.isRevenge = true;
-        return Begin(player, player.Server.Player(report.rival_player_id.id), order.battleArray, E_g_battle_type.arena_revenge);
+        return Begin(player, player.Server.Player(report.rival_player_id.id), order.battleArray, E_g_battle_type.arena_revenge, report.guid);
     }
 
     static cs_arena_report RequireOpenReport(Player player, ulong guid)
@@ -98,11 +98,11 @@ static class Arena
         return report;
     }
 
-    static cs_battle_field_info Begin(Player player, Player rival, cs_ba lineUp, E_g_battle_type type)
+    static cs_battle_field_info Begin(Player player, Player rival, cs_ba lineUp, E_g_battle_type type, ulong revenged = 0)
     {
         var setup = BattleUnderWay.Attack(player, Rivalry.Field(player.Server, arena_battle_id), type, lineUp);
         setup.def_player = Rivalry.Side(rival, cs_ba_type.defensive);
-        ArenaLadder.Of(player.Server).BeginAttack(player, rival);
+        ArenaLadder.Of(player.Server).BeginAttack(player, rival, revenged);
         player.PayEnergy(E_g_energy_type.pvp, (uint)player.Setting(arena_need_energy_num));
         player.State.bas.Put(lineUp, b => b.type == lineUp.type);
         player.Track(TrackedAction.ArenaBattle);
@@ -118,10 +118,10 @@ static class Arena
 
         uint beyondBest = formerBest - player.State.arena_rank.highest_rank;
         uint prize = beyondBest * (uint)player.Setting(arena_rank_upgrade_rwd_diamond_cnt);
-        var record = prize == 0 ? new() : player.Grant(RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.resource, (uint)E_g_res_type.diamond, prize));
+        var record = prize == 0 ? new() : player.GrantOrMail(RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.resource, (uint)E_g_res_type.diamond, prize));
         return new()
         {
-            rewards = player.Grant(Rivalry.Rewards(player, battle.IsWon ? arena_battle_win_rwd_id : arena_battle_failed_rwd_id)),
+            rewards = player.GrantOrMail(Rivalry.Rewards(player, battle.IsWon ? arena_battle_win_rwd_id : arena_battle_failed_rwd_id)),
             rank = new() { rank = (int)climbed, highest_rank = beyondBest, rwds = record },
         };
     }

@@ -9,7 +9,8 @@ public sealed class ArenaLadder
     /// <summary>A battle may be paused, but not keep two ranks locked forever.</summary>
     const int AttackSeconds = 600;
 
-    public sealed record Attack(uint Attacker, uint Defender, uint Until)
+    /// <param name="Revenged">The report that a revenge answers; 0 in other attacks.</param>
+    public sealed record Attack(uint Attacker, uint Defender, uint Until, ulong Revenged = 0)
     {
         /// <summary>Not so either if it was begun while the clock was ahead.</summary>
         public bool IsUnderWay(GameServer server) => Until > server.Now && Until <= server.Now + AttackSeconds;
@@ -43,10 +44,18 @@ public sealed class ArenaLadder
         ladder.CopyRank(player);
     }
 
-    /// <summary>The battle of a player who has lost his link is void.</summary>
+    /// <summary>The battle of a player who has lost his link is void: he gets its price back, and can still take his revenge.</summary>
     [On(PlayerEvent.Login)]
     [On(PlayerEvent.Logout)]
-    static void Abandon(Player player) => Of(player.Server).Attacks.RemoveAll(a => a.Attacker == player.Id);
+    static void Abandon(Player player)
+    {
+        var attacks = Of(player.Server).Attacks;
+        if (attacks.Find(a => a.Attacker == player.Id) is not { } attack) return;
+        attacks.Remove(attack);
+        if (player.IsBot) return;
+        player.ReceiveEnergy(E_g_energy_type.pvp, (uint)player.Setting(E_g_global_var.arena_need_energy_num));
+        player.State.arena_dfn_reports.Find(r => r.guid == attack.Revenged)?.isRevenge = false;
+    }
 
     void CopyRank(Player player)
     {
@@ -59,11 +68,11 @@ public sealed class ArenaLadder
     public bool IsBusy(Player player, Player asker) =>
         Attacks.Exists(a => a.IsUnderWay(player.Server) && a.Attacker != asker.Id && (a.Attacker == player.Id || a.Defender == player.Id));
 
-    public void BeginAttack(Player attacker, Player defender)
+    public void BeginAttack(Player attacker, Player defender, ulong revenged = 0)
     {
         Refusal.If(IsBusy(defender, attacker) || IsBusy(attacker, attacker), cs_error.rival_under_attack);
         Attacks.RemoveAll(a => a.Attacker == attacker.Id || !a.IsUnderWay(attacker.Server));
-        Attacks.Add(new(attacker.Id, defender.Id, attacker.Server.Now + AttackSeconds));
+        Attacks.Add(new(attacker.Id, defender.Id, attacker.Server.Now + AttackSeconds, revenged));
     }
 
     /// <summary>Refuses an attack that has taken too long: the ranks may have moved since.</summary>
