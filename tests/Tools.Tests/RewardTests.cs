@@ -33,6 +33,38 @@ public sealed class RewardTests
     }
 
     [Fact]
+    public void The_loot_of_a_won_battle_comes_by_mail_when_both_backpacks_are_full()
+    {
+        using var game = Playtest.InTown(options: alone_);
+        var battle = game.Model.storyBattleStates.Values.First(b => !b.isShowNpcHero && RwdUtil.RwdId2CSRwds(b.battle.rewards_id_first).heros.Count > 0);
+        var index = new cs_story_battle_index { stage_id = battle.stage_id, index = battle.index };
+        game.OnServer(player =>
+        {
+            TradeSample.Overflow(player, 0);
+            player.Grant(new() { heros = [.. Enumerable.Repeat(new cs_hero { id = Hero }, player.Setting(E_g_global_var.temp_item_cnt_max))] });
+            Record(player).star = 0;
+
+            var setup = player.Request<cs_battle_field_info>(cs_request_type.story_battle_start,
+                new cs_story_battle_start { index = index, battleArray = player.Model().BAOffensive! });
+            player.Request(cs_request_type.story_battle_result, RivalsSample.Fight(player, setup));
+
+            Assert.NotEqual(0, Record(player).star);
+            Assert.NotEmpty(player.State.mails.mails[^1].accessory.heros);
+        });
+
+        game.Tap("OK");
+        game.Open(E_g_function.mail);
+        game.Tap(game.Text("mail_no_room_title"), "Body/Take");
+        Assert.True(game.Sees(game.Text("ui_backpack_full")));
+        game.OnServer(player => player.State.heros.RemoveRange(player.State.heros.Count - 20, 20));
+        game.Tap("Body/Take");
+        Assert.Equal("UI_Loot", game.TopWindow);
+
+        cs_story_battle Record(Player player) =>
+            player.State.story_battls.Single(b => (b.battle_index.stage_id, b.battle_index.index) == (index.stage_id, index.index));
+    }
+
+    [Fact]
     public void Spending_energy_keeps_the_regeneration_progress()
     {
         using var game = Playtest.InTown(options: alone_);

@@ -1,22 +1,36 @@
 namespace Banners.Server;
 
-/// <summary>Rewards that do not fit go to the temporary backpack.</summary>
+/// <summary>Rewards that do not fit go to the temporary backpack, and from there on to the mail if they have been earned already.</summary>
 public sealed partial class Player
 {
     const int SecondsPerWeek = 7 * 24 * 3600, DefaultCapacity = 100;
 
-    bool HasRoomFor(E_g_reward_type type) => type switch
+    /// <summary>How many more of this type fit into its bag.</summary>
+    int RoomFor(E_g_reward_type type) => type switch
     {
-        E_g_reward_type.hero => State.heros.Count < Setting(E_g_global_var.max_card_num, int.MaxValue),
-        E_g_reward_type.hero_equip => State.hero_equip_l.Count < Setting(E_g_global_var.max_hero_equip_cnt, int.MaxValue),
-        E_g_reward_type.hero_magic_weapon => State.hero_magic_weapon_l.Count < Setting(E_g_global_var.max_hero_magic_weapon_cnt, int.MaxValue),
-        _ => true,
+        E_g_reward_type.hero => Setting(E_g_global_var.max_card_num, int.MaxValue) - State.heros.Count,
+        E_g_reward_type.hero_equip => Setting(E_g_global_var.max_hero_equip_cnt, int.MaxValue) - State.hero_equip_l.Count,
+        E_g_reward_type.hero_magic_weapon => Setting(E_g_global_var.max_hero_magic_weapon_cnt, int.MaxValue) - State.hero_magic_weapon_l.Count,
+        _ => int.MaxValue,
     };
+
+    bool HasRoomFor(E_g_reward_type type) => RoomFor(type) > 0;
 
     int TempCapacity => Setting(E_g_global_var.temp_item_cnt_max, DefaultCapacity);
 
+    int RoomInTempBackpack => TempCapacity - (IsOver(State.temp.timer) ? 0 : State.temp.items.Count);
+
     /// <summary>Whether one more of this type fits into its bag or the temporary backpack.</summary>
-    public bool CanStore(E_g_reward_type type) => HasRoomFor(type) || IsOver(State.temp.timer) || State.temp.items.Count < TempCapacity;
+    public bool CanStore(E_g_reward_type type) => HasRoomFor(type) || RoomInTempBackpack > 0;
+
+    /// <summary>Whether all of it fits into the bags and the temporary backpack.</summary>
+    public bool CanStore(cs_rewards rewards)
+    {
+        return Excess(rewards.heros.Count, E_g_reward_type.hero) + Excess(rewards.hero_equips.Count, E_g_reward_type.hero_equip)
+            + Excess(rewards.hero_magic_weapons.Count, E_g_reward_type.hero_magic_weapon) <= Math.Max(RoomInTempBackpack, 0);
+
+        int Excess(int count, E_g_reward_type type) => Math.Max(count - Math.Max(RoomFor(type), 0), 0);
+    }
 
     /// <summary>The whole record of each entry, by the entry's guid: the client is told only type and id.</summary>
     sealed class SetAsideRecords
@@ -24,7 +38,26 @@ public sealed partial class Player
         public Dictionary<uint, byte[]> Records = [];
     }
 
-    /// <summary>Refuses the request when the temporary backpack is full too, so that nothing is paid for what can't be kept.</summary>
+    /// <summary>
+    /// Grants what the player can't earn again, such as the loot of a battle that he has fought: what fits into neither backpack comes by mail.
+    /// </summary>
+    public cs_rewards GrantOrMail(cs_rewards rewards)
+    {
+        var mailed = new cs_rewards();
+        var granted = Grant(rewards, mailed);
+        if (!RwdUtil.IsEmpty(mailed)) Mailbox.Send(this, E_g_mail_type.gm, "mail_no_room_title", "mail_no_room_content", mailed);
+        return granted;
+    }
+
+    /// <param name="overflow">Takes what fits into neither backpack. Without it the request is refused, so that nothing is paid for what can't be kept.</param>
+    T Store<T>(E_g_reward_type type, ushort id, T item, Func<T, T> receive, List<T>? overflow) where T : IRecord
+    {
+        if (HasRoomFor(type)) return receive(item);
+        if (overflow is null || CanStore(type)) return PutInTempBackpack(type, id, item);
+        overflow.Add(item);
+        return item;
+    }
+
     T PutInTempBackpack<T>(E_g_reward_type type, ushort id, T item) where T : IRecord
     {
         var entries = State.temp.items;

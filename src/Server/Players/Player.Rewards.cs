@@ -3,16 +3,17 @@ namespace Banners.Server;
 public sealed partial class Player
 {
     /// <summary>Grants the rewards and returns them as applied, with the ids of new objects and the level-ups.</summary>
-    public cs_rewards Grant(cs_rewards rewards)
+    public cs_rewards Grant(cs_rewards rewards) => Grant(rewards, overflow: null);
+
+    cs_rewards Grant(cs_rewards rewards, cs_rewards? overflow)
     {
         foreach (var item in rewards.items) ReceiveItem(item.id, item.count);
         foreach (var resource in rewards.resources) Receive((E_g_res_type)resource.type, resource.value);
         foreach (var energy in rewards.energy) ReceiveEnergy((E_g_energy_type)energy.type, energy.value);
-        rewards.heros = rewards.heros.ConvertAll(h => HasRoomFor(E_g_reward_type.hero) ? Receive(h) : PutInTempBackpack(E_g_reward_type.hero, h.id, h));
-        rewards.hero_equips = rewards.hero_equips.ConvertAll(e =>
-            HasRoomFor(E_g_reward_type.hero_equip) ? Receive(e) : PutInTempBackpack(E_g_reward_type.hero_equip, e.id, e));
+        rewards.heros = rewards.heros.ConvertAll(h => Store(E_g_reward_type.hero, h.id, h, Receive, overflow?.heros));
+        rewards.hero_equips = rewards.hero_equips.ConvertAll(e => Store(E_g_reward_type.hero_equip, e.id, e, Receive, overflow?.hero_equips));
         rewards.hero_magic_weapons = rewards.hero_magic_weapons.ConvertAll(w =>
-            HasRoomFor(E_g_reward_type.hero_magic_weapon) ? Receive(w) : PutInTempBackpack(E_g_reward_type.hero_magic_weapon, w.id, w));
+            Store(E_g_reward_type.hero_magic_weapon, w.id, w, Receive, overflow?.hero_magic_weapons));
         foreach (var piece in rewards.equipments)
             if (!State.equips.Exists(e => e.equip_id == piece.equip_id))
                 State.equips.Add(new() { equip_id = piece.equip_id, state = cs_player_equip_state.possessButNotEquiped });

@@ -24,6 +24,6 @@ static class Guide
         Refusal.If(step is null);
         player.State.guide.current_index = step.next is { } next ? new() { guide_stage = next.stage, index = next.index } : new();
         LimitedOffers.OfferAfter(player, step);
-        return player.Grant(RwdUtil.RwdId2CSRwds(step.guide.rewards_id));
+        return player.GrantOrMail(RwdUtil.RwdId2CSRwds(step.guide.rewards_id));
     }
 }

@@ -61,9 +61,11 @@ static class Mailbox
     [HandlesRequest(cs_request_type.get_all_mail)]
     static cs_rewards TakeAll(Player player)
     {
-        var full = player.State.mails.mails.FindAll(m => !RwdUtil.IsEmpty(m.accessory));
-        Refusal.If(full.Count == 0);
-        return RwdUtil.CombineCSRewards([.. full.Select(m => Take(player, m))]);
+        var taken = new List<cs_rewards>();
+        foreach (var mail in player.State.mails.mails)
+            if (!RwdUtil.IsEmpty(mail.accessory) && player.CanStore(mail.accessory)) taken.Add(Take(player, mail));
+        Refusal.If(taken.Count == 0);
+        return RwdUtil.CombineCSRewards([.. taken]);
     }
 
     [HandlesRequest(cs_request_type.delete_mail)]

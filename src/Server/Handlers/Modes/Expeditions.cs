@@ -130,14 +130,14 @@ static class Expeditions
         if (box.is_final == 1)
         {
             run.is_get_final = 1;
-            return player.Grant(expedition.finalCSRewards);
+            return player.GrantOrMail(expedition.finalCSRewards);
         }
 
         var level = Level(player, run.battle_index.type, run.get_index)!;
         run.get_index = 0;
         int draws = player.Setting(level.is_big == 1 ? E_g_global_var.expedition_big_random_rewards_num : E_g_global_var.expedition_random_rewards_num);
         var extras = Enumerable.Range(0, draws).Select(_ => Draws.From(player, player.Setting(E_g_global_var.rewards_system_id_expedition_battle)));
-        return player.Grant(RwdUtil.Combine(RwdUtil.RwdId2CSRwds(level.rewards_id), [.. extras.Select(Draws.Reward)]));
+        return player.GrantOrMail(RwdUtil.Combine(RwdUtil.RwdId2CSRwds(level.rewards_id), [.. extras.Select(Draws.Reward)]));
     }
 
     /// <summary>The hero in each slot of the running battle; the setup doesn't identify the heroes.</summary>

@@ -59,7 +59,8 @@ static class Robbing
         if (!isWon) return new();
         return new()
         {
-            rewards = player.Grant(piece), rewards_box = [.. Enumerable.Range(0, Boxes).Select(box => box == 0 ? player.Grant(Box(player)) : new())],
+            rewards = player.GrantOrMail(piece),
+            rewards_box = [.. Enumerable.Range(0, Boxes).Select(box => box == 0 ? player.GrantOrMail(Box(player)) : new())],
         };
     }
 
@@ -74,7 +75,7 @@ static class Robbing
         var sweep = new cs_rewards_sweep();
         while (sweep.rewards_l.Count < order.count && player.CountOf(item) == 0 && player.Energy(E_g_energy_type.pvp) >= player.Setting(rob_need_energy_num))
             sweep.rewards_l
-                .Add(player.Grant(RwdUtil.CombineCSRewards(Raid(player, order.target, item).Piece, Rivalry.Rewards(player, rob_reward_id), Box(player))));
+                .Add(player.GrantOrMail(RwdUtil.CombineCSRewards(Raid(player, order.target, item).Piece, Rivalry.Rewards(player, rob_reward_id), Box(player))));
         return sweep;
     }
 

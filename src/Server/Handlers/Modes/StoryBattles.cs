@@ -65,7 +65,7 @@ static class StoryBattles
         MysticShop.TrySpawn(player);
         player.Track(battle.isElite ? TrackedAction.EliteWin : TrackedAction.StoryWin);
         bool isGuided = model.curGuideState is { type: E_g_guide_type.battle } step && (step.guide.value0, step.guide.value1) == (stage, index);
-        return isGuided ? RwdUtil.CombineCSRewards(player.Grant(rewards), Guide.Advance(player)) : player.Grant(rewards);
+        return isGuided ? RwdUtil.CombineCSRewards(player.GrantOrMail(rewards), Guide.Advance(player)) : player.GrantOrMail(rewards);
     }
 
     /// <summary>Rolls each drop independently, and adds the first-win reward once.</summary>

@@ -27,7 +27,7 @@ static class StoryRewards
         for (int i = 0; i < count; i++)
         {
             StoryBattles.CountAttempt(player, new() { stage_id = battle.stage_id, index = battle.index });
-            sweep.rewards_l.Add(player.Grant(StoryBattles.RollLoot(battle, player.Server.Random)));
+            sweep.rewards_l.Add(player.GrantOrMail(StoryBattles.RollLoot(battle, player.Server.Random)));
             MysticShop.TrySpawn(player);
         }
         return sweep;
@@ -46,7 +46,7 @@ static class StoryRewards
         var battle = Find(player, order);
         Refusal.Unless(battle is { boxRewardId: not 0, boxState: RewardBoxState.Open });
         player.State.story_battle_bonuses.Add(order);
-        player.Grant(RwdUtil.RwdId2CSRwds(battle.boxRewardId));
+        player.GrantOrMail(RwdUtil.RwdId2CSRwds(battle.boxRewardId));
     }
 
     [HandlesRequest(cs_request_type.story_stage_bonus_rwd)]
@@ -56,6 +56,6 @@ static class StoryRewards
         var box = (order.is_elite ? stage?.eliteBoxes : stage?.normalBoxes)?.Find(b => b.slot == order.slot);
         Refusal.Unless(box?.boxState is RewardBoxState.Open);
         player.State.story_bonuses.Add(order);
-        player.Grant(box.csRewards);
+        player.GrantOrMail(box.csRewards);
     }
 }

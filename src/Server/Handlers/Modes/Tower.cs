@@ -25,7 +25,7 @@ static class Tower
         if (!battle.IsWon) return new();
         player.State.climb_num = floor.id;
         RollEncounter(player, floor);
-        return player.Grant(RwdUtil.RwdId2CSRwds(floor.rewards_id));
+        return player.GrantOrMail(RwdUtil.RwdId2CSRwds(floor.rewards_id));
     }
 
     [HandlesRequest(cs_request_type.climb_battle_sweep)]
@@ -38,7 +38,7 @@ static class Tower
         player.Track(TrackedAction.ClimbSweep);
         TowerSupplies.Withdraw(player);
         RollEncounter(player, floors[player.Server.Random.Next(floors.Count)]);
-        return new() { rewards_l = floors.ConvertAll(floor => player.Grant(RwdUtil.RwdId2CSRwds(floor.rewards_id))) };
+        return new() { rewards_l = floors.ConvertAll(floor => player.GrantOrMail(RwdUtil.RwdId2CSRwds(floor.rewards_id))) };
     }
 
     [HandlesRequest(cs_request_type.climb_buy_sweep_times)]
@@ -66,7 +66,7 @@ static class Tower
         var encounter = player.State.climb_events.Find(e => e.guid == guid.ul);
         Refusal.If(encounter is null);
         player.State.climb_events.Remove(encounter);
-        return player.Grant(Draws.Reward(Draws.From(player, player.Server.Tables.g_climb_event_k[encounter.event_id].system_id)));
+        return player.GrantOrMail(Draws.Reward(Draws.From(player, player.Server.Tables.g_climb_event_k[encounter.event_id].system_id)));
     }
 
     /// <summary>A bot stands on the highest floor whose guardians are weaker than it is.</summary>

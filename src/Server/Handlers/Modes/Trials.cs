@@ -25,7 +25,7 @@ static class Trials
         if (!level.isPassed && level.scoreBoxes.Count(box => box.NeedScore <= score) >= ChestsToPass)
             player.State.trials.Add(new() { type = level.trialInfo.type, index = level.trialInfo.diff });
         CountAttempt(player, (E_g_trial_type)battle.Subject);
-        return player.Grant(level.rewardsFor(score));
+        return player.GrantOrMail(level.rewardsFor(score));
     }
 
     static TrialData Find(Player player, byte type, byte difficulty)

@@ -133,9 +133,9 @@ static class WorldBosses
         uint time = Math.Max(server.Now, reports.Count == 0 ? 0 : reports[^1].timer.ts + 1);
         reports.Add(new() { boss_id = boss.id, score = score, timer = new() { ts = time, dur = ReportSeconds } });
 
-        var result = new cs_worldBoss_battle_result { battle_rwd = player.Grant(RwdUtil.RwdId2CSRwds(boss.battle_reward_id)) };
+        var result = new cs_worldBoss_battle_result { battle_rwd = player.GrantOrMail(RwdUtil.RwdId2CSRwds(boss.battle_reward_id)) };
         if (round is null || !round.Hit(state.player_info, boss.id, score, server.Now)) return result;
-        result.kill_rwd = player.Grant(RwdUtil.RwdId2CSRwds(boss.kill_boss_rwd_id));
+        result.kill_rwd = player.GrantOrMail(RwdUtil.RwdId2CSRwds(boss.kill_boss_rwd_id));
         foreach (var person in server.Online) Update(person);
         return result;
     }
