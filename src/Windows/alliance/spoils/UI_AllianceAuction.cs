@@ -105,8 +105,22 @@ static class SpoilsPurchase
     public static void Buy(this Component owner, AllianceBossAuctionGoods lot, cs_alliance_boss_auction_buy_type type, uint price, Action answered) =>
         owner.Await<cs_error, cs_alliance_boss_auction_buy_resp?>(answer => lot.buy(type, price, answer), (_, reply) =>
         {
-            if (reply is null) Requests.ShowFailure();
+            if (reply is null) ShowRefusal(lot, type, price);
             else if (!RwdUtil.IsEmpty(reply.rewards)) UI_Loot.Show(reply.rewards);
             answered();
         });
+
+    static void ShowRefusal(AllianceBossAuctionGoods lot, cs_alliance_boss_auction_buy_type type, uint price)
+    {
+        string? key = lot.canBuy(type, price) switch
+        {
+            AllianceBossAuctionGoods.E_CanBuy.AlreadyTimeout => "ui_failTips_alliance_boss_auction_goods_not_exist",
+            AllianceBossAuctionGoods.E_CanBuy.NotOpenWorld => "ui_alliance_auction_closed",
+            // Only a bid that others have reached passes the client's check and not the server's.
+            AllianceBossAuctionGoods.E_CanBuy.OK when GameMgr.inst.replyError is cs_error.invalid_xxx => "ui_alliance_auction_outbid",
+            _ => null,
+        };
+        if (key is null) Requests.ShowFailure();
+        else UIDlgMgr.showMessage(key);
+    }
 }
