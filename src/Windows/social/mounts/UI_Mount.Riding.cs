@@ -32,7 +32,7 @@ public sealed partial class UI_Mount
         Diamond.InitByRes(E_g_res_type.diamond, Way(diamond).need_value);
         initDebrisExp();
         UpdateInfo(isAnimated: false);
-        UpdateTimes();
+        Run(KeepTimesCurrent());
     }
 
     void initDebrisExp()
@@ -58,10 +58,16 @@ public sealed partial class UI_Mount
         NextAttr.InitializeByCustom(HeroUi.MainProps, RidingState.PropertyOf(next ?? riding.levelupStat), E_g_hero_atk_type.atk);
     }
 
-    void UpdateTimes()
+    /// <summary>The day's count falls back at midnight without any event.</summary>
+    IEnumerator<Wait> KeepTimesCurrent()
     {
-        int max = _ps.ridingState.levelupTimesMaxDaily, left = max - (int)_ps.ridingLevelupTimes;
-        monenyLimit.format("ui_todaycan", StringUtil.ToColor(left.ToString(), left == 0 ? "#cc3335" : "#226601"), max);
+        int max = _ps.ridingState.levelupTimesMaxDaily;
+        while (true)
+        {
+            int used = _ps.ridingLevelupTimes, left = max - used;
+            monenyLimit.format("ui_todaycan", StringUtil.ToColor(left.ToString(), left == 0 ? "#cc3335" : "#226601"), max);
+            yield return Wait.For(() => _ps.ridingLevelupTimes != used);
+        }
     }
 
     public void DebrirsBtn() => Apply(item);
@@ -108,7 +114,6 @@ public sealed partial class UI_Mount
             addExp.show(isCritical);
             UpdateInfo(isAnimated: true);
             LookMount();
-            UpdateTimes();
             initDebrisExp();
             PowerCacher.Show();
         });
