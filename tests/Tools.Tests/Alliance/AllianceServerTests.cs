@@ -107,6 +107,19 @@ public sealed class AllianceServerTests
     }
 
     [Fact]
+    public void A_boss_team_waits_for_a_ready_member_who_has_left_the_town()
+    {
+        using var game = new AllianceFixture("mei");
+        game.Ok("lead", alliance_boss_team_create, Byte(1));
+        game.Ok("mei", alliance_boss_team_join, new cs_uint32 { value = game.Alliance.Teams[0].team_id });
+        game.Ok("mei", alliance_boss_team_ready, Byte(1));
+        game.Ok("mei", logout_room);
+        Assert.Equal(cs_error.alliance_boss_team_no_ready, game.Send("lead", alliance_boss_team_start));
+        game.Ok("mei", alliance_boss_team_ready, Byte(1));
+        game.Ok("lead", alliance_boss_team_start);
+    }
+
+    [Fact]
     public void The_shop_is_renewed_for_free_only_at_the_end_of_its_period()
     {
         using var game = new AllianceFixture();

@@ -114,7 +114,7 @@ static class BossBattles
         var alliance = Membership.Require(player);
         if (alliance.TeamOf(player) is not { } team) return;
         if (team.status is not Status.wait) Forfeit(player, alliance, team, offline);
-        else player.Request(cs_request_type.alliance_boss_team_ready, new cs_uint8());
+        else BossTeams.SetNotReady(player);
     }
 
     static void Update(GameServer server, AllianceData alliance, cs_alliance_boss_team team)

@@ -139,6 +139,14 @@ static class BossTeams
         Publish(player.Server, team);
     }
 
+    /// <summary>For a member who leaves the town, for a duel say: his team must not set out without him.</summary>
+    public static void SetNotReady(Player player)
+    {
+        if (Membership.Of(player)?.TeamOf(player) is not { status: wait } team) return;
+        team.members.First(m => m.player_id == player.Id).is_ready = 0;
+        Publish(player.Server, team);
+    }
+
     [HandlesRequest(cs_request_type.alliance_boss_team_start, MayRefuse = "the team may have set out, or a member is no longer ready")]
     static void Start(Player player)
     {

@@ -29,6 +29,12 @@ static class Rooms
     }
 
     [HandlesRequest(cs_request_type.logout_room)]
+    static void LeaveTown(Player player)
+    {
+        Leave(player);
+        BossTeams.SetNotReady(player);
+    }
+
     [On(PlayerEvent.Logout)]
     static void Leave(Player player)
     {
