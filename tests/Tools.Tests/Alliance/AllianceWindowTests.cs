@@ -174,4 +174,24 @@ public sealed class AllianceWindowTests
         Assert.Equal(before - 110, game.Model.diamondReal);
         Assert.True(game.Sees(game.Text("UI_AllianceAuction_BidButton_ok")));
     }
+    [Fact]
+    public void A_bid_that_another_member_has_reached_says_so()
+    {
+        using var game = Playtest.InTown();
+        game.OnServer(AllianceSample.AddSpoils);
+        game.Open(E_g_function.alliance_auction);
+        game.Tap("UI_AllianceAuction/Bid");
+        game.OnServer(player =>
+        {
+            foreach (var lot in Membership.Require(player).Spoils.ToList())
+                AllianceSample.BotMembers(player)[0].Request(alliance_boss_auction_buy, new cs_alliance_boss_auction_buy
+                {
+                    id = lot.Goods.id, buy_type = cs_alliance_boss_auction_buy_type.bid, price = AllianceBossAuctionGoods.stepUp(lot.Goods.bid_price),
+                });
+        });
+        uint before = game.Model.diamondReal;
+        game.Tap("UI_AllianceAuction_Bid/Confirm");
+        Assert.True(game.Sees(game.Text("ui_alliance_auction_outbid")));
+        Assert.Equal(before, game.Model.diamondReal);
+    }
 }
