@@ -3,6 +3,9 @@ namespace Banners;
 /// <summary>Followed, blocked and recently contacted players.</summary>
 public sealed partial class SocialState
 {
+    /// <summary>How many players may be followed or blocked.</summary>
+    public const int MaxRelations = 200;
+
     readonly PlayerState _ps;
 
     public SocialState(PlayerState ps, List<cs_related_player> relations)
@@ -29,13 +32,21 @@ public sealed partial class SocialState
     public void UnFollowRole(uint targetPlayerId, Action callback) => Remove(cs_relation.followed, targetPlayerId, r => OnUnFollowed(r), callback);
     public void UnShieldRole(uint targetPlayerId, Action callback) => Remove(cs_relation.shielded, targetPlayerId, r => OnUnShielded(r), callback);
 
-    void Add(cs_relation relation, uint id, Action<SocialRole> added, Action callback) =>
+    void Add(cs_relation relation, uint id, Action<SocialRole> added, Action callback)
+    {
+        if (RelationTo(id) is cs_relation.none && RelationRoles.Values.Count(role => role.Relations.Count > 0) >= MaxRelations)
+        {
+            GameMgr.inst.ui.showMessage("ui_failTips_social_full");
+            callback();
+            return;
+        }
         GameMgr.inst.netRequest<cs_related_player>(cs_request_type.add_relation,
             new cs_change_relation_param { playerId = id, relation = relation }, player =>
         {
             if (player is { }) added(AddRoleRelation(player));
             callback();
         });
+    }
 
     void Remove(cs_relation relation, uint id, Action<SocialRole> removed, Action callback) =>
         GameMgr.inst.netRequest(cs_request_type.del_relation, new cs_change_relation_param { playerId = id, relation = relation }, (cs_error error) =>

@@ -90,8 +90,8 @@ public sealed class UI_PlayerInteractive : UI_HalfScreenWindow
         bool before = state();
         this.Await(answer => request(PlayerId, answer), () =>
         {
-            if (state() == before) UIDlgMgr.showMessage("ui_failTips_player_id_invalid");
-            else UIDlgMgr.showMessage(before ? messages.Removed : messages.Added);
+            if (GameMgr.inst.replyError is not cs_error.ok) Requests.ShowFailure();
+            else if (state() != before) UIDlgMgr.showMessage(before ? messages.Removed : messages.Added);
             close();
         });
     }

@@ -3,8 +3,6 @@ namespace Banners.Server;
 /// <summary>Following and blocking. Players who follow each other are friends.</summary>
 static class Relations
 {
-    const int MaxRelations = 200;
-
     /// <summary>Answers with the relations that are new.</summary>
     [HandlesRequest(cs_request_type.add_relation, MayRefuse = "the player may not exist")]
     static cs_related_player Add(Player player, cs_change_relation_param order)
@@ -15,7 +13,7 @@ static class Relations
         Refusal.If(Has(player, other, order.relation));
         if (Find(player, other) is not { } known)
         {
-            Refusal.If(player.State.relations.Count >= MaxRelations);
+            Refusal.If(player.State.relations.Count >= SocialState.MaxRelations);
             player.State.relations.Add(known = new() { player_info = StateChanges.Copy(other.State.player_info) });
         }
         List<cs_relation> added = [order.relation];
