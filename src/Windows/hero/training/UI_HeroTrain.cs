@@ -106,7 +106,8 @@ public sealed class UI_HeroTrain : UI_HeroDetails_BaseWithoutEvent
                 HeroUtil.DestroyWarning(RequestTrain, DlgTypeWithIgnore.hero_train_precious, DlgTypeWithIgnore.hero_train_educated,
                     hasGold, hasPurple, hasEducated, guids);
                 break;
-            case HeroState.E_CanAddExp.AlreadyMaxLevel: HeroUi.PlayerLevelTooLow(); break;
+            case HeroState.E_CanAddExp.AlreadyMaxLevel when heroState.level < HeroUtil.GetMaxHeroLevel(): HeroUi.PlayerLevelTooLow(); break;
+            case HeroState.E_CanAddExp.AlreadyMaxLevel: UIDlgMgr.showMessage("ui_herotrain_exp_bang"); break;
             case HeroState.E_CanAddExp.IsZeroCnt: UIDlgMgr.showMessage("ui_failTips_herotrain_havenochoice"); break;
             case HeroState.E_CanAddExp.NotEnoughMoney: UITools.NotEnoughTipsRes(E_g_res_type.money); break;
             default: UIDlgMgr.showMessage("ui_failTips_thisHeroisLock"); break;
