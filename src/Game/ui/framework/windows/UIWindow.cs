@@ -26,6 +26,12 @@ public class BackKeyEvent : UiComponent
     public virtual void OnBackKeyEvent() { }
 }
 
+/// <summary>The back key clicks the button on the same object while it is shown.</summary>
+public sealed class BackKeyButton : BackKeyEvent
+{
+    public override void OnBackKeyEvent() => Object.Get<Button>()!.Click.Raise();
+}
+
 /// <summary>Closes the window around it when its button or area is clicked.</summary>
 public sealed class UIClickToCloseWindow : UiComponent
 {
