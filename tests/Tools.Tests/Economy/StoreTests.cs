@@ -59,6 +59,26 @@ public sealed class StoreTests
     }
 
     [Fact]
+    public void An_open_stamina_dialog_offers_the_purchases_of_the_new_day()
+    {
+        using var game = Playtest.InTown(player =>
+        {
+            player.State.items.RemoveAll(i => i.id == player.Server.Tables.g_energy_type_k[(byte)E_g_energy_type.pve].item_id);
+            player.Today.pve_energy_buy_times = 3;
+        }, new() { HasBots = false });
+        game.Open("UI_EnergyBuy", new UI_EnergyBuy_EnergyData(E_g_energy_type.pve));
+        var dialog = game.Find<UI_EnergyBuy>();
+        var before = Offer();
+        game.SkipTo(0);
+        var after = Offer();
+        Assert.Equal(before.Left + 3, after.Left);
+        Assert.True(after.Price < before.Price);
+
+        (int Left, int Price) Offer() => (Read(dialog.RemainNum), Read(dialog.Cost));
+        int Read(Engine.Component part) => int.Parse(game.Robot.Screen.Read(part.Object), System.Globalization.CultureInfo.InvariantCulture);
+    }
+
+    [Fact]
     public void A_refused_restock_is_retried_after_half_a_minute()
     {
         using var game = Playtest.InTown();

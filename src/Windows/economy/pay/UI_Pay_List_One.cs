@@ -12,6 +12,7 @@ public sealed class UI_Pay_List_One : UiComponent
 
     PayOffer offer_ = null!;
     g_pay_card? g_card;
+    (bool IsPermanent, uint Days, bool CanTake)? shown_;
 
     static PayCardState Cards => GameMgr.inst.playerState.payCardState;
 
@@ -35,8 +36,16 @@ public sealed class UI_Pay_List_One : UiComponent
         m_TitleText.TranslateText = "ui_pay_recommended";
         var daily = RwdUtil.RwdId2CSRwds(row.daily_reward_id).resources.Find(r => r.type == (byte)E_g_res_type.diamond);
         m_Extra.Write(daily is null ? null : StringUtil.ToLocal("ui_pay_cardOwnRewDesc1") + Amount(daily.type, daily.value));
-        Follow(Cards, c => ref c.eventMonthCardUpdate, _ => RefreshRemainMonthCard());
-        Follow(Cards, c => ref c.eventPerpetualCardUpdate, _ => RefreshRemainMonthCard());
+        Update();
+    }
+
+    /// <summary>A new day brings a new reward and takes one from the days left, both without an event.</summary>
+    protected override void Update()
+    {
+        if (g_card is null) return;
+        var now = (IsPermanent, Cards.CurrentDays, Cards.canGetDailyRwd(g_card.id));
+        if (now == shown_) return;
+        shown_ = now;
         RefreshRemainMonthCard();
     }
 
@@ -79,9 +88,5 @@ public sealed class UI_Pay_List_One : UiComponent
         else if (Cards.canGetDailyRwd(offer_.Id)) this.Request((Action<bool> done) => Cards.payCardDailyRwd(done, offer_.Id), ShowDailyReward);
     }
 
-    void ShowDailyReward()
-    {
-        RefreshRemainMonthCard();
-        UI_Loot.Show(RwdUtil.RwdId2CSRwds(g_card!.daily_reward_id));
-    }
+    void ShowDailyReward() => UI_Loot.Show(RwdUtil.RwdId2CSRwds(g_card!.daily_reward_id));
 }

@@ -11,6 +11,7 @@ public sealed class UI_EnergyBuy : UI_HalfScreenWindow
     public UIText nextEnergyTimer_Desc = null!, nextEnergyTimer_Num = null!, fullEnergyTimer_Desc = null!, fullEnergyTimer_Num = null!;
 
     E_g_energy_type type_;
+    int leftToday_;
 
     static EnergyMgrState Energies => GameMgr.inst.playerState.energyMgrState;
 
@@ -32,11 +33,16 @@ public sealed class UI_EnergyBuy : UI_HalfScreenWindow
         RewardEnergyTitle.TranslateText = "ui_energyUse_getEnergy_" + type_;
         nextEnergyTimer_Desc.format("ui_energyUse_NextDesc_" + type_, true, 1);
         fullEnergyTimer_Desc.TranslateText = "ui_energyUse_FullDesc_" + type_;
+        ShowStock(row.item_id);
+    }
 
-        uint held = GameMgr.inst.playerState.itemStates.GetValueOrDefault(row.item_id)?.count ?? 0;
+    void ShowStock(ushort item)
+    {
+        leftToday_ = Energies.LeftToday(type_);
+        uint held = GameMgr.inst.playerState.itemStates.GetValueOrDefault(item)?.count ?? 0;
         bool isBuying = held == 0;
         RemainTitle.TranslateText = isBuying ? "ui_energyUse_buycountRemain" : "ui_energyUse_packbackRemain";
-        RemainNum.Number = isBuying ? Math.Max(Energies.LeftToday(type_), 0) : held;
+        RemainNum.Number = isBuying ? Math.Max(leftToday_, 0) : held;
         BtnBuyAndUse.IsActive = CostPne.IsActive = isBuying;
         BtnUse.IsActive = CountChg.BtnMax!.Object.IsActive = CountChg.BtnMin!.Object.IsActive = !isBuying;
         CountChg.OnNumChange = OnChangeByCommon;
@@ -56,6 +62,8 @@ public sealed class UI_EnergyBuy : UI_HalfScreenWindow
     protected override void Update()
     {
         if (!Energies.Energys.TryGetValue(type_, out var pool)) return;
+        // Midnight brings new purchases at the first price.
+        if (Energies.LeftToday(type_) > leftToday_) ShowStock(GameMgr.inst.g_energy_type_k[(byte)type_].item_id);
         Timers.IsActive = pool.energy < pool.energyMax;
         nextEnergyTimer_Num.PlainText = StringUtil.TimeDurationStr((uint)pool.timeValue.intervalS((uint)pool.energy + 1));
         fullEnergyTimer_Num.PlainText = StringUtil.TimeDurationStr((uint)pool.timeValue.intervalS((uint)pool.energyMax));
