@@ -65,4 +65,18 @@ public sealed class DrawTests
         Assert.Equal([10, 30, 60, (ushort)(60 + period)], boxes.GotTimes);
         Assert.Equal(period - 3, boxes.nextDrawRewardsBoxNeedTimes);
     }
+
+    [Fact]
+    public void Ten_draws_need_room_for_ten_heroes()
+    {
+        using var game = Playtest.InTown(player =>
+        {
+            TradeSample.Overflow(player, 0);
+            ushort hero = player.Server.Tables.g_hero_k.Values.First(h => h.isNPC == 0).id;
+            while (player.State.temp.items.Count < player.Setting(E_g_global_var.temp_item_cnt_max) - 5)
+                player.Grant(RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.hero, hero, 1));
+        }, new() { HasBots = false });
+        var set = game.Model.cardSetState.cardSetDict[E_g_card_set.permanent];
+        Assert.Equal((CardSet.E_CanDraw.OK, CardSet.E_CanDraw.FullHero), (set.CanDraw(false), set.CanDraw(true)));
+    }
 }
