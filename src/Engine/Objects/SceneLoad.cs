@@ -13,4 +13,7 @@ public sealed class SceneLoad : IWaitable
 
     /// <summary>The new scene, once it is built.</summary>
     public Scene? Scene { get; internal set; }
+
+    /// <summary>Ends the load. The scene doesn't appear, unless it is built already.</summary>
+    public void Cancel() => IsDone = true;
 }

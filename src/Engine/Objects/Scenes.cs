@@ -45,11 +45,12 @@ public sealed partial class Scenes
         IEnumerator<Wait> Run()
         {
             yield return Wait.Frame;
-            for (var steps = Prepare(name); Next(steps);)
+            for (var steps = Prepare(name); !load.IsDone && Next(steps);)
             {
                 load.Progress = steps.Current * 0.9f;
                 yield return Wait.Frame;
             }
+            if (load.IsDone) yield break;
             load.Scene = Build(name, isAdded);
             yield return Wait.Frame;
             load.Progress = 1;

@@ -149,6 +149,21 @@ public sealed class InterruptionTests
         RequireFreeTown(game);
     }
 
+    /// <summary>The scene that was being loaded must not replace the town.</summary>
+    [Fact]
+    public void A_link_that_breaks_behind_the_loading_screen_leads_back_to_the_town()
+    {
+        using var game = Playtest.InTown();
+        game.ExpectError("Reconnect ok, but current task is");
+        GameMgr.inst.initWorldMap();
+        game.Step();
+        game.Simulation.Network.DisconnectAll();
+        game.Robot.Tap("OK");
+        game.Settle();
+        game.Robot.Find("UIS_Town(Copy)");
+        RequireFreeTown(game);
+    }
+
     [Fact]
     public void A_boss_battle_that_begins_during_a_duel_waits_in_the_teams_room()
     {

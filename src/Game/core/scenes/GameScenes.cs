@@ -59,7 +59,9 @@ public sealed partial class GameScenes : IGameScenes
         change_ = driver_!.Run(Change(steps));
     }
 
-    /// <summary>However the transition ends, the loading screen is hidden and the next one is allowed.</summary>
+    /// <summary>
+    /// However the transition ends, the loading screen is hidden and the next one is allowed. A scene that is still being loaded would replace those of the next.
+    /// </summary>
     IEnumerator<Wait> Change(IEnumerator<Wait> steps)
     {
         bool isDone = false;
@@ -70,7 +72,11 @@ public sealed partial class GameScenes : IGameScenes
         }
         finally
         {
-            if (!isDone) ui.hideLoading();
+            if (!isDone)
+            {
+                ui.hideLoading();
+                foreach (var load in asyncOperations ?? []) load?.Cancel();
+            }
             task = EnterSceneTask.none;
             asyncOperations = null;
         }
