@@ -149,6 +149,26 @@ public sealed class InterruptionTests
         RequireFreeTown(game);
     }
 
+    [Fact]
+    public void An_open_tip_takes_the_back_key_and_is_gone_when_a_duel_begins()
+    {
+        using var game = Playtest.InTown();
+        game.Open("UI_Rule", new UI_Rule_Ruledata("ui_request_failed", "ui_waiting_timeout"));
+        ShowTip();
+        game.Back();
+        Assert.Equal((0, "UI_Rule"), (UIWindowMgr.inst!.UITips.Children.Count, game.TopWindow));
+        ShowTip();
+        EnterDuel(game);
+        Assert.Empty(UIWindowMgr.inst.UITips.Children);
+
+        void ShowTip()
+        {
+            UIWindowMgr.showTips("UITips_Item", new(300, 300, 0), new UITips_Item_Data(E_g_reward_type.item, 301));
+            game.Robot.WaitUntil(() => UIWindowMgr.inst!.UITips.Children.Count == 1, "the tip");
+            game.Settle();
+        }
+    }
+
     /// <summary>The scene that was being loaded must not replace the town.</summary>
     [Fact]
     public void A_link_that_breaks_behind_the_loading_screen_leads_back_to_the_town()

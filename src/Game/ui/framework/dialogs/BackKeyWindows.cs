@@ -14,11 +14,14 @@ public sealed class BackKeyWindows : Component, IBackKeyWindows
         UIDlgMgr.isLoading || UIDlgMgr.isWaiting || UIDlgMgr.Inst is { NetWaiting.IsWaiting: true } || UIWindowMgr.inst is { } mgr && mgr.isForceGuiding();
     public bool isOpenMessageBox => UIDlgMgr.isOpenMessageBox;
     public void CloseNormalMessageBox() => UIDlgMgr.CloseNormalMessageBox();
-    public bool hasTopWindow => Top != null || ChatOnTop is not null;
+    public bool hasTopWindow => Top != null || ChatOnTop is not null || IsTipOpen;
+
+    static bool IsTipOpen => UIWindowMgr.inst is { TipsBlockPanel.IsActive: true };
 
     public void backOfTopWindow()
     {
-        if (ChatOnTop is { } chat) chat.Hide();
+        if (IsTipOpen) UIWindowMgr.hideTips();
+        else if (ChatOnTop is { } chat) chat.Hide();
         else if (Top is not { } top) return;
         else if (top.GetAllInChildren<BackKeyEvent>().LastOrDefault() is { } handler) handler.Object.Send("OnBackKeyEvent");
         else UIWindowMgr.close();

@@ -26,10 +26,11 @@ public class BackKeyEvent : UiComponent
     public virtual void OnBackKeyEvent() { }
 }
 
-/// <summary>The back key clicks the button on the same object while it is shown.</summary>
+/// <summary>The back key clicks on the button or touch area on the same object while it is shown.</summary>
 public sealed class BackKeyButton : BackKeyEvent
 {
-    public override void OnBackKeyEvent() => Object.Get<Button>()!.Click.Raise();
+    public override void OnBackKeyEvent() =>
+        Object.Send<IPointerClick>(new() { Hovered = Object }, static (target, click) => target.OnPointerClick(click));
 }
 
 /// <summary>Closes the window around it when its button or area is clicked.</summary>
