@@ -149,6 +149,26 @@ public sealed class InterruptionTests
         RequireFreeTown(game);
     }
 
+    /// <summary>The back key does nothing during the draw, and the prize is announced after the duel.</summary>
+    [Theory]
+    [InlineData(E_g_activity_type.lucky_round, "Spin")]
+    [InlineData(E_g_activity_type.luckyDraw, "Piggy1")]
+    public void A_prize_that_is_being_drawn_is_announced(E_g_activity_type activity, string button)
+    {
+        using var game = Playtest.InTown(player => player.Receive(E_g_res_type.diamond_real, 10_000));
+        game.Open("UI_Activity", new UI_Activity_ActivityData(activity));
+        game.Robot.Tap(button);
+        game.Wait(0.3);
+        game.Robot.Press(Key.Escape);
+        Assert.Equal("UI_Activity", game.TopWindow);
+        EnterDuel(game);
+        FightAndReturn(game);
+        game.Robot.Find("UI_Loot");
+        game.DismissPopups();
+        game.Back();
+        RequireFreeTown(game);
+    }
+
     [Fact]
     public void An_open_tip_takes_the_back_key_and_is_gone_when_a_duel_begins()
     {

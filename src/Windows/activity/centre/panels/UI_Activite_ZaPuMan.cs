@@ -21,7 +21,8 @@ public sealed class UI_Activite_ZaPuMan : ActivityPanel
     {
         FollowWhileEnabled(Draws, d => ref d.eventUpdate, ShowCost);
         Dates.PlainText = $"{formatDateTime(Draws.startTimer)} ~ {formatDateTime(Draws.endTimer)}";
-        updateReward();
+        // A duel has interrupted the reveal, which goes on.
+        if (!Mask.IsActive) updateReward();
     }
 
     /// <summary>To the nearest minute.</summary>
@@ -74,12 +75,12 @@ public sealed class UI_Activite_ZaPuMan : ActivityPanel
 
     void Reveal(cs_activity_luckyDraw_rwd won, UI_ZaPuMan_PuMan piggy)
     {
-        if (IsActiveAndEnabled) Run(doShowReward(won, piggy));
+        Mask.IsActive = true;
+        RunToEnd(doShowReward(won, piggy));
     }
 
     IEnumerator<Wait> doShowReward(cs_activity_luckyDraw_rwd won, UI_ZaPuMan_PuMan smashed)
     {
-        Mask.IsActive = true;
         smashed.Animation.Play("Effect_ZaJinzhu 0");
         yield return Wait.Frame;
         smashed.ShowReward(won);
@@ -89,7 +90,7 @@ public sealed class UI_Activite_ZaPuMan : ActivityPanel
         yield return Wait.Real(RevealPause);
         UI_Loot.Show(RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.resource, won.res_type, won.res_cnt), () =>
         {
-            if (IsActiveAndEnabled) updateReward();
+            if (!IsDestroyed) updateReward();
         });
     }
 }

@@ -44,11 +44,10 @@ public sealed class UI_LuckRoundActivity : ActivityPanel
 
     protected override void Fill()
     {
-        RollBlock.IsActive = HighlightIcon.IsActive = false;
         FollowWhileEnabled(Wheel, w => ref w.eventActivityUpdate, RedrawUnlessRolling);
         FollowWhileEnabled(Wheel, w => ref w.eventRefreshRewardList, RedrawUnlessRolling);
         FollowWhileEnabled(Wheel, w => ref w.eventLuckRankUpdate, RedrawUnlessRolling);
-        Redraw();
+        RedrawUnlessRolling();
     }
 
     /// <summary>The pushes of a draw come before its reply, and must not give the prize away.</summary>
@@ -91,9 +90,13 @@ public sealed class UI_LuckRoundActivity : ActivityPanel
         RollBlock.IsActive = true;
         this.Await<cs_error, cs_activity_lucky_round_result?>(Wheel.RequestLuckyDraw, (_, won) =>
         {
-            if (won is null) Requests.ShowFailure();
-            if (won is not null && IsActiveAndEnabled) Run(DoRollToIndex(shown.IndexOf(won.id), won.reward));
-            else EndRoll();
+            if (won is not null)
+            {
+                RunToEnd(DoRollToIndex(shown.IndexOf(won.id), won.reward));
+                return;
+            }
+            Requests.ShowFailure();
+            EndRoll();
         });
     }
 
