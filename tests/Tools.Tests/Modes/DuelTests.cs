@@ -32,6 +32,23 @@ public sealed class DuelTests
     static List<cs_battle_input_log> Orders(cs_battle_result result) => [.. result.off_input_logs.logs, .. result.def_input_logs.logs];
 
     [Fact]
+    public void A_second_challenge_declines_the_first_and_a_challenger_who_is_elsewhere_by_then_loses_at_once()
+    {
+        using var game = Playtest.InTown();
+        Playtest first = game.Join("First"), second = game.Join("Second");
+        foreach (var challenger in (Playtest[])[first, second])
+        {
+            challenger.Do(() => challenger.Model.ChallengeState.RequestChallenge(game.Model.playerId, _ => { }));
+            game.Robot.Find(game.Text("ui_town_challengeRequest", challenger.Model.playerInfo.name));
+        }
+        first.Robot.Find(first.Text("ui_town_challengeRefuse", game.Model.playerInfo.name));
+
+        game.Robot.Tap("Yes");
+        second.Do(() => GameMgr.inst.initWorldMap());
+        game.Robot.Find("Panel/OK");
+    }
+
+    [Fact]
     public void Both_cast_over_a_slow_link_and_see_the_battle_that_the_server_scores()
     {
         using var game = Playtest.InTown();

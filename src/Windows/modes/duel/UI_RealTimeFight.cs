@@ -55,7 +55,7 @@ public sealed class UI_RealTimeFight : BackKeyEvent
         {
             if (!IsDestroyed) m_Matching.IsActive = false;
             if (!isMatched) return;
-            GameMgr.inst.initBattle(new EmbattleInfo
+            GameMgr.inst.EnterDuel(new EmbattleInfo
             {
                 type = E_g_battle_type.pvp, isOffensive = state.isOff, map = RivalWindows.MapOf(E_g_global_var.pvp_battle_id),
             });

@@ -11,9 +11,18 @@ public static class ChallengeLaunch
             type = E_g_battle_type.pvp,
             map = duel.bf_info.map,
             isOffensive = duel.bf_info.isPlayerOff,
-            resultCB = static _ => GameMgr.inst.netRequest(cs_request_type.challenge_battle_result, null, static (cs_error _) => { }),
+            resultCB = static _ => ReportEnd(),
         };
         battle.peerDisconnCb = () => UIDlgMgr.messageBox(battle.leave, "ui_failTips_challenge_peer_offline");
-        GameMgr.inst.initBattle(battle);
+        GameMgr.inst.EnterDuel(battle);
     }
+
+    /// <summary>The server has opened the duel's room. If the player is in another battle by now, he leaves it, so that the rival doesn't wait for him.</summary>
+    public static void EnterDuel(this GameMgr game, EmbattleInfo duel)
+    {
+        if (game.canEnterBattle) game.initBattle(duel);
+        else ReportEnd();
+    }
+
+    static void ReportEnd() => GameMgr.inst.netRequest(cs_request_type.challenge_battle_result, null, static (cs_error _) => { });
 }

@@ -18,7 +18,10 @@ static class Challenges
         Refusal.If(other == player);
         Refusal.Unless(IsInTown(player, of: player) && IsInTown(other, of: player), cs_error.not_online);
         Refusal.If(DuelMatching.IsBusy(player) || DuelMatching.IsBusy(other), cs_error.pvp_isPlaying);
-        server.Memory<PendingChallenges>()[other.Id] = player.Id;
+        var pending = server.Memory<PendingChallenges>();
+        // The question to the challenged player replaces the one that he hasn't answered.
+        if (pending.TryGetValue(other.Id, out uint earlier) && earlier != player.Id) Reply(server.Player(earlier), other, isAccepted: false);
+        pending[other.Id] = player.Id;
         other.Push(cs_s_push_type.challenge_request, player.State.player_info);
         if (other.IsBot)
             server.After(BotThinkingSeconds, () => Answer(other, new() { id = { id = player.Id }, accept = server.Random.NextDouble() < BotAcceptChance }));
@@ -40,7 +43,7 @@ static class Challenges
             DuelRoom.Open(challenger, player, isRanked: false);
             challenger.Push(cs_s_push_type.challenge_start, Invitation(isOff: true));
         }
-        challenger.Push(cs_s_push_type.challenge_response, new cs_challenge_response { id = player.State.player_info, accept = answer.accept });
+        Reply(challenger, player, answer.accept);
         return answer.accept ? Invitation(isOff: false) : new();
 
         // Only the map and the side: the armies are picked in the room.
@@ -52,9 +55,12 @@ static class Challenges
         };
     }
 
-    /// <summary>The room has already decided the result.</summary>
+    static void Reply(Player challenger, Player challenged, bool isAccepted) =>
+        challenger.Push(cs_s_push_type.challenge_response, new cs_challenge_response { id = challenged.State.player_info, accept = isAccepted });
+
+    /// <summary>The room has already decided the result, unless the player couldn't enter it.</summary>
     [HandlesRequest(cs_request_type.challenge_battle_result)]
-    static void Finish(Player player) { }
+    static void Finish(Player player) => DuelMatching.Of(player).Rooms.GetValueOrDefault(player)?.Leave(player);
 
     /// <summary>Rarely, and only for a player in town who has unlocked duels. Not during a boss team battle, which a duel would cost him.</summary>
     [BotsEvery(120, Needs = E_g_function.pvp)]
