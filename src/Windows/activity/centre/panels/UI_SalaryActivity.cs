@@ -12,7 +12,7 @@ public sealed class UI_SalaryActivity : ActivityPanel
     public BoxItem Box = null!;
     public UIText SalaryTimes = null!, RewardNum = null!, DetailInfo = null!, Res_Text = null!;
     public UI_ComRes SalaryMoney = null!, needRes = null!, FiveRes = null!;
-    public UIComButton GetSalary = null!;
+    public UIComButton GetSalary = null!, GetMany = null!;
     public SceneObject BoxList = null!, GetFiveSalary = null!, Pay = null!, Free = null!, detail = null!, NoDetail = null!;
     public SceneObject Effects = null!, baoji = null!, ParticleSystem = null!;
 
@@ -54,6 +54,7 @@ public sealed class UI_SalaryActivity : ActivityPanel
         Pay.IsActive = next.need_res_value > 0;
         Free.IsActive = next.need_res_value == 0;
         GetSalary.ChangeState(left > 0);
+        GetMany.ChangeState(left >= Many);
         GetFiveSalary.IsActive = ps.playerInfo.vip >= TableUtil.GetGlobalVarInt(E_g_global_var.salary_many_times_need);
         InitDetail();
     }
