@@ -34,5 +34,12 @@ public abstract class ProgressChest : UiComponent
     }
 
     public void BoxOnClick() => UIWindowMgr.open("UI_Reward_Box", new UI_RewardBox_OpenParam(RwdUtil.RwdId2CSRwds(RewardId), State,
-        () => this.Request<cs_rewards>(Claim, rewards => UI_Loot.Show(rewards)), false, "", "ui_reward_box_title", false));
+        TryClaim, false, "", "ui_reward_box_title", false));
+
+    /// <summary>The day that filled the bar may have ended while the player looked at the rewards.</summary>
+    void TryClaim()
+    {
+        if (State is RewardBoxState.Open) this.Request<cs_rewards>(Claim, rewards => UI_Loot.Show(rewards));
+        else UIDlgMgr.showMessage("NotReach");
+    }
 }
