@@ -189,6 +189,20 @@ public sealed class InterruptionTests
         }
     }
 
+    [Fact]
+    public void The_share_panel_takes_the_back_key_and_is_gone_when_a_duel_begins()
+    {
+        using var game = Playtest.InTown();
+        var share = ShareMgr.inst!;
+        game.Open("UI_Rule", new UI_Rule_Ruledata("ui_request_failed", "ui_waiting_timeout"));
+        share.ShowHeroPreview(game.Model.OnLegionHeros.First());
+        game.Robot.Press(Key.Escape);
+        Assert.Equal((false, "UI_Rule"), (share.isProgress, game.TopWindow));
+        share.ShowHeroPreview(game.Model.OnLegionHeros.First());
+        EnterDuel(game);
+        Assert.False(share.isProgress);
+    }
+
     /// <summary>The scene that was being loaded must not replace the town.</summary>
     [Fact]
     public void A_link_that_breaks_behind_the_loading_screen_leads_back_to_the_town()

@@ -157,6 +157,12 @@ public sealed class ShareMgr : Component
         else m_ShareBattle.Esc();
     }
 
+    /// <summary>Leaves the panel, unless the screenshot is on its way.</summary>
+    public void OnBackKey()
+    {
+        if ((topType_ is Type.Hero ? (SharePanel)m_ShareHero : m_ShareBattle).m_Back.IsActive) DoEsc();
+    }
+
     /// <summary>Resumes the game.</summary>
     public void Esc()
     {
@@ -165,7 +171,7 @@ public sealed class ShareMgr : Component
         isProgress = false;
     }
 
-    /// <summary>Resets all state for a new login.</summary>
+    /// <summary>Drops whatever is under way, for a new login or another scene.</summary>
     public void Reset()
     {
         Stop(waiting_);

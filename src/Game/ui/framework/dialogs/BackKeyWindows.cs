@@ -14,13 +14,16 @@ public sealed class BackKeyWindows : Component, IBackKeyWindows
         UIDlgMgr.isLoading || UIDlgMgr.isWaiting || UIDlgMgr.Inst is { NetWaiting.IsWaiting: true } || UIWindowMgr.inst is { } mgr && mgr.isForceGuiding();
     public bool isOpenMessageBox => UIDlgMgr.isOpenMessageBox;
     public void CloseNormalMessageBox() => UIDlgMgr.CloseNormalMessageBox();
-    public bool hasTopWindow => Top != null || ChatOnTop is not null || IsTipOpen;
+    public bool hasTopWindow => Top != null || ChatOnTop is not null || IsTipOpen || IsSharing;
+
+    static bool IsSharing => ShareMgr.inst is { isProgress: true };
 
     static bool IsTipOpen => UIWindowMgr.inst is { TipsBlockPanel.IsActive: true };
 
     public void backOfTopWindow()
     {
-        if (IsTipOpen) UIWindowMgr.hideTips();
+        if (IsSharing) ShareMgr.inst!.OnBackKey();
+        else if (IsTipOpen) UIWindowMgr.hideTips();
         else if (ChatOnTop is { } chat) chat.Hide();
         else if (Top is not { } top) return;
         else if (top.GetAllInChildren<BackKeyEvent>().LastOrDefault() is { } handler) handler.Object.Send("OnBackKeyEvent");

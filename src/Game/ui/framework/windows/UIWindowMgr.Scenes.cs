@@ -18,6 +18,7 @@ public sealed partial class UIWindowMgr
     void showScene_(string name, OpenWindowParam? param)
     {
         if (Chat is { isShowing: true } chat) chat.Hide();
+        if (ShareMgr.inst is { isProgress: true } share) share.Reset();
         HideTips();
         int target = sceneStack_.FindIndex(s => s.Name == name + "(Copy)");
         if (target < 0)
