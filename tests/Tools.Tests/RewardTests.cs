@@ -55,7 +55,7 @@ public sealed class RewardTests
         game.Tap("OK");
         game.Open(E_g_function.mail);
         game.Tap(game.Text("mail_no_room_title"), "Body/Take");
-        Assert.True(game.Sees(game.Text("ui_backpack_full")));
+        Assert.True(game.Sees(game.Text("ui_failTips_drawcard_allfull")));
         game.OnServer(player => player.State.heros.RemoveRange(player.State.heros.Count - 20, 20));
         game.Tap("Body/Take");
         Assert.Equal("UI_Loot", game.TopWindow);

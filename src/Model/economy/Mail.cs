@@ -28,9 +28,6 @@ public sealed class Mail(cs_mail m, PlayerState ps)
     public bool isGet_accessorys => !isHave; // Nothing reads it.
     public bool canGetRwd => isHave;
 
-    /// <summary>Whether the attachments fit into neither the bags nor the temporary backpack.</summary>
-    public bool hasNoRoom => ps.tempState.IsFull && ps.IsFullOfCSRewards(accessorys) is not PlayerState.FullType.None;
-
     public E_CanRead canRead => isRead ? E_CanRead.AlreadyRead : E_CanRead.OK; // Nothing reads it.
     public E_CanGetAccessory canGetAccessory => isHave ? E_CanGetAccessory.OK : E_CanGetAccessory.NotHaveAccessory;
     public E_CanDelete canDelete => isHave ? E_CanDelete.HasAccessories : E_CanDelete.OK;

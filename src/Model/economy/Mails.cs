@@ -46,8 +46,6 @@ public sealed class Mails
     public E_CanGetAllAccessory canGetAllAccessory =>
         All.Any(m => m.isHave) ? E_CanGetAllAccessory.OK : E_CanGetAllAccessory.NotHaveAccessory;
 
-    public bool hasNoRoom => All.All(m => !m.isHave || m.hasNoRoom);
-
     /// <summary>Claims all attachments for which there is room.</summary>
     public void getAllMail(Action<cs_error, cs_rewards?> cb) =>
         GameMgr.inst.netRequestIf(canGetAllAccessory is E_CanGetAllAccessory.OK, cs_request_type.get_all_mail, null, cb);

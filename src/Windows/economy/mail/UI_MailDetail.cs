@@ -39,11 +39,6 @@ public sealed class UI_MailDetail : UiComponent
     public void OnGet()
     {
         if (mail is null) return;
-        if (mail.hasNoRoom)
-        {
-            UIDlgMgr.showMessage("ui_backpack_full");
-            return;
-        }
         Action<Action<cs_error, cs_rewards?>> take = mail.isGloblal ? mail.getGlobalMailAccessories : mail.getAllAccessory;
         this.Request(take, UI_Loot.ShowWithFade);
     }

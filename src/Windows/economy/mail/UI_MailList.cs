@@ -56,9 +56,7 @@ public sealed class UI_MailList : UiComponent
 
     public void OnButtonGetAll()
     {
-        if (!HasAttachments) return;
-        if (Mailbox.hasNoRoom) UIDlgMgr.showMessage("ui_backpack_full");
-        else this.Request<cs_rewards>(Mailbox.getAllMail, UI_Loot.ShowWithFade);
+        if (HasAttachments) this.Request<cs_rewards>(Mailbox.getAllMail, UI_Loot.ShowWithFade);
     }
 }
 
