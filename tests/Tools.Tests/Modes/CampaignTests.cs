@@ -231,6 +231,9 @@ public sealed class CampaignTests : IDisposable
         Assert.Equal(cs_error.invalid_xxx, Ask(worldBoss_battle_sweep, new cs_uint8 { value = 1 }));
         game_.Open(E_g_function.worldBoss);
         game_.Robot.Find("Boss1/Resting");
+        game_.Tap("Boss1/Body");
+        game_.Back();
+        Assert.Equal((false, "UI_WorldBoss"), (game_.Sees("ResetCD/Yes"), game_.TopWindow));
 
         game_.SkipTo(hour: 8.9);
         game_.Robot.Find("UI_WorldBoss/Closed");
