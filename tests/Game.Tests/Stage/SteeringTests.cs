@@ -56,6 +56,25 @@ public sealed class SteeringTests : IDisposable
     }
 
     [Fact]
+    public void A_skill_chosen_during_a_cutscene_can_be_cancelled()
+    {
+        var battle = stage_.Battle;
+        var skills = stage_.Screen.panel_bottom.legionSkill;
+        stage_.RunUntil(() => skills.cells.Any(c => c != null && c.isCanCast) && battle.camera!.playerCtrl);
+        var ready = skills.cells.First(c => c != null && c.isCanCast);
+        var show = battle.display.dialog;
+        show.createDialog("test", "0", "0");
+        show.addDialogAction("test", "wait", ["1"]);
+        show.startDialog("test");
+        stage_.Click(ready);
+        Assert.True(ready.isSelect);
+        stage_.Click(new Vector2(568, 400));
+        stage_.RunUntil(() => !show.isExec);
+        stage_.Run(0.1);
+        Assert.False(battle.isPause || ready.isSelect);
+    }
+
+    [Fact]
     public void The_camera_follows_the_pointer_the_wheel_and_its_button()
     {
         var camera = stage_.Battle.camera!;

@@ -8,9 +8,10 @@ public sealed partial class BattleDlgMgr
     {
         public static Place of(SceneObject node) => new(node.LocalPosition, node.LocalAngles);
 
-        /// <summary>The returned tween ends with the rotation.</summary>
+        /// <summary>Replaces the node's other moves, which may run on real time and so last longer. The returned tween ends with the rotation.</summary>
         public Tween tweenTo(SceneObject node, float seconds)
         {
+            node.StopTweens();
             node.MoveLocalTo(position, seconds);
             return node.RotateTo(angles, seconds);
         }
@@ -72,6 +73,8 @@ public sealed partial class BattleDlgMgr
         if (saveInfo_ is null) return;
         tryStopCamLable(0);
         control_?.Dispose();
+        Stop(waitExecAction_);
+        Stop(recoverCam_);
         recoverCam_ = Run(recoverCam(end_cam_recover_time));
     }
 }

@@ -15,7 +15,7 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
     /// <summary>Cell parts are grouped in layers: icons, names, markers and the rest.</summary>
     public SceneObject m_Grid = null!, m_Grid_Name = null!, m_Grid_Image = null!, m_Grid_Select = null!, m_Grid_Other = null!;
 
-    readonly List<BattleInputPanel_LegionsSkill_Cell> cells_ = [];
+    readonly List<BattleInputPanel_LegionsSkill_Cell> cells_ = [], tappedInShow_ = [];
     BattleInputPanel_LegionsSkill_Cell? selectCell_;
     BattleField bf_ = null!;
     IDisposable? pause_;
@@ -81,7 +81,8 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
     {
         if (bf_.display.dialog.isExec)
         {
-            Run(selectAfterShow(chosen));
+            tappedInShow_.Add(chosen);
+            if (tappedInShow_.Count == 1) Run(selectAfterShow());
             return;
         }
         if (selectCell_ == chosen || type is E_g_battle_type.pvp)
@@ -100,12 +101,20 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
         chosen.showFlag();
     }
 
-    IEnumerator<Wait> selectAfterShow(BattleInputPanel_LegionsSkill_Cell chosen)
+    IEnumerator<Wait> selectAfterShow()
     {
         yield return Wait.For(() => !bf_.display.dialog.isExec);
-        if (chosen == null) yield break;
-        if (chosen.isCanCast) select(chosen);
-        else chosen.delSelect();
+        var tapped = takeTappedInShow();
+        foreach (var chosen in tapped)
+            if (chosen.isCanCast) select(chosen);
+            else chosen.delSelect();
+    }
+
+    List<BattleInputPanel_LegionsSkill_Cell> takeTappedInShow()
+    {
+        var tapped = tappedInShow_.FindAll(c => c != null);
+        tappedInShow_.Clear();
+        return tapped;
     }
 
     public void unSelect()
@@ -129,6 +138,7 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
 
     public void cancel()
     {
+        foreach (var tapped in takeTappedInShow()) tapped.delSelect();
         if (selectCell_ is not { } chosen) return;
         normalView();
         unSelect();
