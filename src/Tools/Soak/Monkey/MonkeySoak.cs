@@ -2,7 +2,10 @@ namespace Banners.Tools;
 
 sealed class MonkeySoak : ISoak
 {
-    const int Rounds = 8, ActionsPerRound = 80;
+    const int QuickStarts = 12, Rounds = 8, ActionsPerRound = 80;
+
+    /// <summary>After it a duel that was requested has begun, or never will.</summary>
+    const double DuelAnswerTime = 2;
 
     E_g_function? feature_;
 
@@ -18,6 +21,13 @@ sealed class MonkeySoak : ISoak
         var monkey = new Monkey(game, new(seed));
         string? failure = monkey.CollectFaults(() =>
         {
+            // Goes home before it plays on, since a cut link could free a player who is stuck.
+            for (int start = 0; feature_ is null && start < QuickStarts; start++)
+            {
+                monkey.StartAt(seed + start);
+                game.Wait(DuelAnswerTime);
+                monkey.GoHome();
+            }
             for (int round = 0; round < Rounds; round++)
             {
                 if (feature_ is { } feature) game.Open(feature);
