@@ -10,7 +10,7 @@ static class AllianceSample
 
     /// <summary>A plain member among bots. On a server without bots he has no alliance.</summary>
     [SampleSetup]
-    static void Join(Player player)
+    public static void Join(Player player)
     {
         if (Membership.PeekAll(player.Server).FirstOrDefault(a => a.BotNumber == Joined) is { } alliance)
             player.Request(cs_request_type.alliance_join, new cs_uint32 { value = alliance.Id });

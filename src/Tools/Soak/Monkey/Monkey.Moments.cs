@@ -10,8 +10,14 @@ sealed partial class Monkey
 
     static readonly string[] guides_ = ["Skill", "HeroTrain", "HeroEquipInlay", "RecruitHero", "Talent_DarwCard", "ReplaceHero", "EnterArena", "FirstMount"];
 
+    static readonly E_g_function[] allianceFeatures_ =
+    [
+        E_g_function.alliance, E_g_function.alliance_boss, E_g_function.alliance_task, E_g_function.alliance_wishing, E_g_function.alliance_red_packet,
+        E_g_function.store_alliance,
+    ];
+
     /// <summary>Sequences in the town that hide or block something, and a window below which something changes.</summary>
-    Action[] TownPlaces => [DrawCards, FollowGuide, UnlockFeature, OpenLineUp];
+    Action[] TownPlaces => [DrawCards, FollowGuide, UnlockFeature, OpenLineUp, OpenAllianceFeature];
 
     Action[] BattlePlaces => [OpenFormation, StartBattle];
 
@@ -44,6 +50,8 @@ sealed partial class Monkey
 
     void OpenLineUp() => game_.Open(E_g_function.battle_array);
 
+    void OpenAllianceFeature() => game_.Open(allianceFeatures_[random_.Next(allianceFeatures_.Length)]);
+
     void UnlockFeature()
     {
         game_.Do(() => GameMgr.inst.ui.UISceneEvent_add(UISceneEventType.function_unlocked, (byte)E_g_function.alliance));
@@ -68,13 +76,14 @@ sealed partial class Monkey
 
     void Interrupt()
     {
-        switch (random_.Next(5))
+        switch (random_.Next(6))
         {
             case 0: RequestDuel(); break;
             case 1: AcceptDuel(); break;
             case 2: Do("minimize", Minimize); break;
             case 3: Do("sleep", () => game_.Sleep(TimeSpan.FromHours(random_.NextDouble() * 10))); break;
             case 4: RefuseWrites(); break;
+            case 5: ChangeMembership(); break;
         }
     }
 
@@ -100,6 +109,13 @@ sealed partial class Monkey
     {
         uint bot = AnyBot().Id;
         Do("request a duel", () => game_.Do(() => game_.Model.ChallengeState.RequestChallenge(bot, _ => { })));
+    }
+
+    /// <summary>He loses his alliance or, without one, is accepted into one.</summary>
+    void ChangeMembership()
+    {
+        bool isMember = game_.FromServer(player => Membership.Of(player) is not null);
+        Do(isMember ? "lose the alliance" : "enter an alliance", () => game_.OnServer(isMember ? AllianceSample.Leave : AllianceSample.Join));
     }
 
     void Minimize()
