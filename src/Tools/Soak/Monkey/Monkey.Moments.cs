@@ -17,7 +17,7 @@ sealed partial class Monkey
     ];
 
     /// <summary>Sequences in the town that hide or block something, and a window below which something changes.</summary>
-    Action[] TownPlaces => [DrawCards, FollowGuide, UnlockFeature, OpenLineUp, OpenAllianceFeature];
+    Action[] TownPlaces => [DrawCards, FollowGuide, UnlockFeature, OpenLineUp, OpenAllianceFeature, ShareHero];
 
     Action[] BattlePlaces => [OpenFormation, StartBattle];
 
@@ -58,6 +58,8 @@ sealed partial class Monkey
         game_.Wait(0.5);
         Robot.TryTap("UI_FlyRwd");
     }
+
+    void ShareHero() => game_.Do(() => ShareMgr.inst!.ShowHeroPreview(game_.Model.OnLegionHeros.First()));
 
     void OpenFormation()
     {
