@@ -12,7 +12,7 @@ public class CodecTests
     [InlineData(4194303u, "BFFFFF")]
     [InlineData(4194304u, "C0400000")]
     [InlineData(1073741823u, "FFFFFFFF")]
-    public void ASizeTakesTheShortestForm(uint size, string hex)
+    public void A_size_takes_the_shortest_form(uint size, string hex)
     {
         var bytes = new List<byte>();
         ProtocolWriter.writeDynSize(new RecordWriter(bytes), size);
@@ -25,7 +25,7 @@ public class CodecTests
     [Theory]
     [InlineData("4005", 5u)]
     [InlineData("C0000005", 5u)]
-    public void ALongerSizeIsRead(string hex, uint size)
+    public void A_longer_size_is_read(string hex, uint size)
     {
         Assert.True(ProtocolReader.readDynSize(new RecordReader(Convert.FromHexString(hex), 0, hex.Length / 2), out uint read));
         Assert.Equal(size, read);
@@ -46,7 +46,7 @@ public class CodecTests
     [InlineData("cs_pay_request type=diamond id=3", "010003")]
     [InlineData("cs_login_session channel=4 sign=AABB", "00000000000004000000000002AABB")]
     [InlineData("cs_login_info channel=4 userid=a", "00000004000161000000" + "00")]
-    public void WritesAndReads(string record, string hex)
+    public void Writes_and_reads(string record, string hex)
     {
         var sample = Sample.Parse(record);
         Assert.Equal(hex, Sample.Hex(sample));
@@ -62,10 +62,10 @@ public class CodecTests
     [InlineData("cs_room_du_info", 25)]
     [InlineData("cs_chat_msg", 13)]
     [InlineData("g_vip_table", 1)]
-    public void ANewRecordIsAllZeros(string record, int length) => Assert.Equal(new byte[length], Sample.Bytes(Records.Create(record)));
+    public void A_new_record_is_all_zeros(string record, int length) => Assert.Equal(new byte[length], Sample.Bytes(Records.Create(record)));
 
     [Fact]
-    public void ReadingAcceptsNonCanonicalValuesAndUnknownEnumMembers()
+    public void Reading_accepts_non_canonical_values_and_unknown_enum_members()
     {
         var flag = new cs_bool();
         Assert.True(Sample.Read(flag, [7]));
@@ -88,7 +88,7 @@ public class CodecTests
     [InlineData("cs_string", 128, 129)]
     [InlineData("cs_create_role", 32, 33)]
     [InlineData("cs_login_info", 16, 17)]
-    public void AStringMayBeAsLongAsItsLimit(string record, int longest, int tooLong)
+    public void A_string_may_be_as_long_as_its_limit(string record, int longest, int tooLong)
     {
         foreach (int length in (int[])[longest, tooLong])
         {
@@ -101,7 +101,7 @@ public class CodecTests
     }
 
     [Fact]
-    public void AListMayBeAsLongAsItsLimit()
+    public void A_list_may_be_as_long_as_its_limit()
     {
         foreach (int count in (int[])[10, 11])
         {
@@ -113,7 +113,7 @@ public class CodecTests
     }
 
     [Fact]
-    public void TruncatedInputKeepsTheFieldsReadSoFarAndSetsNoOthers()
+    public void Truncated_input_keeps_the_fields_read_so_far_and_sets_no_others()
     {
         var three = new cs_uint32_three();
         var reader = new RecordReader([1, 0, 0, 0, 2, 0, 0, 0, 3], 0, 9);
@@ -128,7 +128,7 @@ public class CodecTests
 
     /// <summary>Also compares the direct reader with a generic one, for input truncated at every position.</summary>
     [Fact]
-    public void EveryRecordRoundTripsAndTruncationIsDetectedAtTheSameField()
+    public void Every_record_round_trips_and_truncation_is_detected_at_the_same_field()
     {
         var random = new Random(7);
         foreach (string name in Records.Names)
@@ -149,7 +149,7 @@ public class CodecTests
     }
 
     [Fact]
-    public void NoInputCrashesTheReaderOrMakesItAllocateForMissingData()
+    public void No_input_crashes_the_reader_or_makes_it_allocate_for_missing_data()
     {
         var random = new Random(11);
         string[] names = [.. Records.Names];

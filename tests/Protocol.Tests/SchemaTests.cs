@@ -5,7 +5,7 @@ namespace Banners.Tests;
 public class SchemaTests
 {
     [Fact]
-    public void HasAsManyRecordsAndFieldsOfEachKindAsTheProtocol()
+    public void Has_as_many_records_and_fields_of_each_kind_as_the_protocol()
     {
         string[] onlyOnServer = [nameof(g_activity_calendar), nameof(g_activity_login_reward), nameof(g_luckyDraw_prize)];
         var names = Records.Names.Except(onlyOnServer).Except(onlyOnServer.Select(row => row + "_table")).ToList();
@@ -36,6 +36,6 @@ public class SchemaTests
     [InlineData(typeof(cs_request_type), 254)]
     [InlineData(typeof(cs_s_push_type), 201)]
     [InlineData(typeof(cs_c_push_type), 7)]
-    public void NumbersItsMessagesWithoutGaps(Type type, int count) =>
+    public void Numbers_its_messages_without_gaps(Type type, int count) =>
         Assert.Equal(Enumerable.Range(0, count), Enum.GetValuesAsUnderlyingType(type).Cast<ushort>().Select(v => (int)v));
 }

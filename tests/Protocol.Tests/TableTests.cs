@@ -27,7 +27,7 @@ public class TableTests : IDisposable
     }
 
     [Fact]
-    public void KeepsTheFileOrderAndFindsRowsByOneKeyOrTwo()
+    public void Keeps_the_file_order_and_finds_rows_by_one_key_or_two()
     {
         files_.Add(new g_hero_table { records = [new() { id = 9, hp = 1 }, new() { id = 3 }, new() { id = 9, hp = 2 }] });
         files_.Add(new g_hero_stage_table { records = [new() { hero_id = 7, stage = 3 }, new() { hero_id = 3, stage = 7 }] });
@@ -44,7 +44,7 @@ public class TableTests : IDisposable
     }
 
     [Fact]
-    public void AMissingFileStopsTheLoading()
+    public void A_missing_file_stops_the_loading()
     {
         files_.Add(new g_profession_table { records = [new() { id = 1 }] });
         files_.Add(new g_faction_table { records = [new() { id = 1 }] });
@@ -55,7 +55,7 @@ public class TableTests : IDisposable
     }
 
     [Fact]
-    public void ATruncatedFileYieldsItsCompleteRowsAndIsReportedAtTheEnd()
+    public void A_truncated_file_yields_its_complete_rows_and_is_reported_at_the_end()
     {
         files_.Add(new g_hero_level_table { records = [new() { level = 1 }, new() { level = 2 }] });
         files_.Given["g_hero_level_table"] = files_.Given["g_hero_level_table"]![..^1];
@@ -67,7 +67,7 @@ public class TableTests : IDisposable
     }
 
     [Fact]
-    public void TextsFollowTheLanguageAndTheNewestManager()
+    public void Texts_follow_the_language_and_the_newest_manager()
     {
         Assert.Equal("Key \"hello\" Not Found", Localization.findLocText("hello"));
         Assert.Equal(["loc_text_k uninitialized!!!"], errors_);

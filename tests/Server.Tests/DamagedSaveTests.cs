@@ -54,7 +54,7 @@ public sealed class DamagedSaveTests : IDisposable
     }
 
     [Fact]
-    public void AnyOneFileTruncatedEmptiedOrDeletedLosesNothingAndIsReported()
+    public void Any_one_file_truncated_emptied_or_deleted_loses_nothing_and_is_reported()
     {
         var names = simulation_.Disk.List().ToList();
         Assert.Contains("players/10001.json.bak", names);
@@ -73,7 +73,7 @@ public sealed class DamagedSaveTests : IDisposable
     [InlineData("players/10001.json", "{}", false)]
     [InlineData("players/10001.json", """{"State":5}""", false)]
     [InlineData("commit.json", """{"players/10001.json":"e3""", true)]
-    public void ACorruptFileIsSetAside(string name, string content, bool isLost)
+    public void A_corrupt_file_is_set_aside(string name, string content, bool isLost)
     {
         Assert.Equal(Money, Restart(() => Files[name] = Encoding.UTF8.GetBytes(content)).playerMoney);
         Assert.Equal([new(name, isLost)], Damaged);
@@ -81,14 +81,14 @@ public sealed class DamagedSaveTests : IDisposable
     }
 
     [Fact]
-    public void LostAccountsAreFoundInThePlayersFiles()
+    public void Lost_accounts_are_found_in_the_players_files()
     {
         Assert.Equal(Lin, Restart(() => Delete("accounts.json")).playerId);
         Assert.Equal(Mei + 1, LogIn("new").Game.playerState.playerId);
     }
 
     [Fact]
-    public void ALostPlayerFileBlocksNoLoginAndHisIdIsNotReused()
+    public void A_lost_player_file_blocks_no_login_and_his_id_is_not_reused()
     {
         var lin = Restart(() => Delete("players/10002.json"));
         Assert.False(lin.SocialState.FollowedRoles.ContainsKey(Mei));

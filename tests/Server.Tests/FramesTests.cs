@@ -7,7 +7,7 @@ namespace Banners.Server;
 public sealed class FramesTests
 {
     [Fact]
-    public void AStreamSplitAtAnyByteParsesTheSame()
+    public void A_stream_split_at_any_byte_parses_the_same()
     {
         byte[] stream =
         [
@@ -28,7 +28,7 @@ public sealed class FramesTests
     }
 
     [Fact]
-    public void AnInvalidFrameIsLoggedAndTheNextOneIsProcessed()
+    public void An_invalid_frame_is_logged_and_the_next_one_is_processed()
     {
         byte[][] wrong =
         [
@@ -56,7 +56,7 @@ public sealed class FramesTests
     [Theory]
     [InlineData(262140, true)]
     [InlineData(262141, false)]
-    public void AFrameFitsTheBufferOrEndsTheLink(int length, bool fits)
+    public void A_frame_fits_the_buffer_or_ends_the_link(int length, bool fits)
     {
         using var client = new RawClient();
         client.Receive(Frame(LoginAnswer()));
@@ -67,7 +67,7 @@ public sealed class FramesTests
     }
 
     [Fact]
-    public void ALinkThatEndsInsideAFrameIsReportedOnce()
+    public void A_link_that_ends_inside_a_frame_is_reported_once()
     {
         using var client = new RawClient();
         client.Receive(Frame(LoginAnswer()));
@@ -78,7 +78,7 @@ public sealed class FramesTests
     }
 
     [Fact]
-    public void RequestsAreSerializedToTheExpectedBytes()
+    public void Requests_are_serialized_to_the_expected_bytes()
     {
         using var client = new RawClient();
         client.Receive(Frame(LoginAnswer()));
@@ -90,7 +90,7 @@ public sealed class FramesTests
     }
 
     [Fact]
-    public void AFrameTooLargeForTheSendBufferIsSentWhole()
+    public void A_frame_too_large_for_the_send_buffer_is_sent_whole()
     {
         using var client = new RawClient();
         client.Receive(Frame(LoginAnswer()));

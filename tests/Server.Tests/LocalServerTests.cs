@@ -67,11 +67,11 @@ public sealed class LocalServerTests : IDisposable
     }
 
     [Fact]
-    public void ASecondServerCannotOpenTheSameSave() =>
+    public void A_second_server_cannot_open_the_same_save() =>
         Assert.Throws<FolderInUseException>(() => new LocalServer(SampleTables.Folder, Path.Combine(folder_, "server")));
 
     [Fact]
-    public void AServerThatWasOpenedButNeverRanIsClosedByDispose()
+    public void A_server_that_was_opened_but_never_ran_is_closed_by_dispose()
     {
         var opened = new LocalServer(SampleTables.Folder, Path.Combine(folder_, "other"));
         opened.Open();
@@ -81,7 +81,7 @@ public sealed class LocalServerTests : IDisposable
     }
 
     [Fact]
-    public void AFileThatCannotBeReadIsNamed()
+    public void A_file_that_cannot_be_read_is_named()
     {
         var disk = new SimulatedDisk(new(1)) { Forbidden = "accounts.json", Files = { ["accounts.json"] = [] } };
         using var server = new LocalServer(SampleTables.Folder, Path.Combine(folder_, "other")) { Disk = disk };
@@ -90,7 +90,7 @@ public sealed class LocalServerTests : IDisposable
     }
 
     [Fact]
-    public void AServerThatCannotSaveSaysWhyClosesItsPortsAndStartsAgain()
+    public void A_server_that_cannot_save_says_why_closes_its_ports_and_starts_again()
     {
         server_.Do(() => disk_.FailsAfter = 0);
         RunUntil(() => server_.Failure is { }, Join("lin").Client);
@@ -110,7 +110,7 @@ public sealed class LocalServerTests : IDisposable
     }
 
     [Fact]
-    public void TwoClientsDownloadTheResourcesAndLogIn()
+    public void Two_clients_download_the_resources_and_log_in()
     {
         var clients = new[] { Join("lin"), Join("mei") };
         RunUntil(() => clients.All(c => c.IsIn()), [.. clients.Select(c => c.Client)]);
@@ -119,7 +119,7 @@ public sealed class LocalServerTests : IDisposable
     }
 
     [Fact]
-    public async Task TheWebServicesAnswerAsTheirClientsExpect()
+    public async Task The_web_services_answer_as_their_clients_expect()
     {
         using var http = new TcpNetwork().Http;
         http.BaseAddress = new(ServerAddress());

@@ -71,7 +71,7 @@ public sealed class PlayerRequestTests : IDisposable
     cs_error Buy(uint count) => Ask<cs_error>(done => State.mallState.mall_goods[1].buyMallGoods(done, count));
 
     [Fact]
-    public void TheFirstPurchaseBringsAnotherBonusAndAnOrderCountsOnce()
+    public void The_first_purchase_brings_another_bonus_and_an_order_counts_once()
     {
         uint before = State.diamond;
         ulong first = Order();
@@ -87,7 +87,7 @@ public sealed class PlayerRequestTests : IDisposable
     }
 
     [Fact]
-    public void OverflowingRewardsAreHeldBackAndDailyCountsResetAtMidnight()
+    public void Overflowing_rewards_are_held_back_and_daily_counts_reset_at_midnight()
     {
         uint before = State.playerMoney;
         Assert.Equal(cs_error.ok, Buy(3));
@@ -105,7 +105,7 @@ public sealed class PlayerRequestTests : IDisposable
     }
 
     [Fact]
-    public void ARequestThatFailsHalfwayChangesNothing()
+    public void A_request_that_fails_halfway_changes_nothing()
     {
         OnServer(p => p.ReceiveItem(1, 5));
         // This chest's draw is empty, which the server only notices after the price is paid.
@@ -115,7 +115,7 @@ public sealed class PlayerRequestTests : IDisposable
     }
 
     [Fact]
-    public void OnlyAnotherPlayersInviteCodeIsAccepted()
+    public void Only_another_players_invite_code_is_accepted()
     {
         var mei = simulation_.Join("mei");
         mei.LogIn();
@@ -128,7 +128,7 @@ public sealed class PlayerRequestTests : IDisposable
 
     /// <summary>A login carries the stored messages, and the client refuses frames larger than its buffer.</summary>
     [Fact]
-    public void LargeMessagesBlockNoLogin()
+    public void Large_messages_block_no_login()
     {
         OnServer(p => p.State.player_info.name = "Lin");
         Assert.NotEqual(cs_error.ok, Say(0));
@@ -143,7 +143,7 @@ public sealed class PlayerRequestTests : IDisposable
     }
 
     [Fact]
-    public void ExperienceRaisesLevelsUpToTheLast()
+    public void Experience_raises_levels_up_to_the_last()
     {
         OnServer(p => p.ReceiveExperience(250));
         Assert.Equal((3, 50u), (State.playerInfo.level, State.player_exp));

@@ -14,7 +14,7 @@ public sealed class PushesTests
 
     /// <summary>A server of another version may send records that refer to nothing the player has.</summary>
     [Fact]
-    public void EveryPushIsHandledEvenWithUnknownIds()
+    public void Every_push_is_handled_even_with_unknown_ids()
     {
         using var client = new RawClient { IsReady = true };
         client.Receive(Frame(LoginAnswer()));

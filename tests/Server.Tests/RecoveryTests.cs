@@ -13,7 +13,7 @@ public sealed class RecoveryTests
     }
 
     [Fact]
-    public void AfterADisconnectThePlayerIsAskedAndReconnectsOnTheSameManager()
+    public void After_a_disconnect_the_player_is_asked_and_reconnects_on_the_same_manager()
     {
         using var simulation = new Simulation(1, SampleTables.Folder);
         var player = InTown(simulation);
@@ -31,7 +31,7 @@ public sealed class RecoveryTests
 
     /// <summary>Between role creation and the first town there is no main UI yet, so entering the town must load it.</summary>
     [Fact]
-    public void ADisconnectBeforeTheFirstTownStillLoadsTheMainUi()
+    public void A_disconnect_before_the_first_town_still_loads_the_main_ui()
     {
         using var simulation = new Simulation(1, SampleTables.Folder);
         var player = simulation.Join("lin");
@@ -45,7 +45,7 @@ public sealed class RecoveryTests
     }
 
     [Fact]
-    public void ALoginThatGetsNoAnswerTimesOut()
+    public void A_login_that_gets_no_answer_times_out()
     {
         using var simulation = new Simulation(1, SampleTables.Folder);
         var player = simulation.Join("lin");
@@ -56,7 +56,7 @@ public sealed class RecoveryTests
     }
 
     [Fact]
-    public void AKilledServerLosesNothingAndIsFoundAgain()
+    public void A_killed_server_loses_nothing_and_is_found_again()
     {
         using var simulation = new Simulation(2, SampleTables.Folder);
         var player = InTown(simulation);
@@ -71,7 +71,7 @@ public sealed class RecoveryTests
 
     /// <summary>Logouts can't be saved any more, but every client must still be disconnected.</summary>
     [Fact]
-    public void AServerWithABrokenDiskStillClosesEveryLink()
+    public void A_server_with_a_broken_disk_still_closes_every_link()
     {
         using var simulation = new Simulation(9, SampleTables.Folder);
         SimulatedPlayer[] players = [InTown(simulation, "lin"), InTown(simulation, "mei")];
@@ -81,7 +81,7 @@ public sealed class RecoveryTests
     }
 
     [Fact]
-    public void NewResourcesAreLoadedAtANewLogin()
+    public void New_resources_are_loaded_at_a_new_login()
     {
         using var simulation = new Simulation(3, SampleTables.Folder);
         var player = InTown(simulation);
@@ -94,7 +94,7 @@ public sealed class RecoveryTests
     }
 
     [Fact]
-    public void DamagedTablesAreReportedAndCheckedAgain()
+    public void Damaged_tables_are_reported_and_checked_again()
     {
         using var simulation = new Simulation(6, SampleTables.Folder);
         string damaged = SampleTables.Write();
@@ -110,7 +110,7 @@ public sealed class RecoveryTests
 
     /// <summary>A healthy connection is idle while a battle is paused; a dead one is dropped after half a minute.</summary>
     [Fact]
-    public void OnlyADeadLinkTimesOut()
+    public void Only_a_dead_link_times_out()
     {
         using var simulation = new Simulation(4, SampleTables.Folder);
         var player = InTown(simulation);
@@ -126,7 +126,7 @@ public sealed class RecoveryTests
     }
 
     [Fact]
-    public void ARefusedLoginStartsAnew()
+    public void A_refused_login_starts_anew()
     {
         using var simulation = new Simulation(5, SampleTables.Folder);
         var player = InTown(simulation);
@@ -138,7 +138,7 @@ public sealed class RecoveryTests
     }
 
     [Fact]
-    public void TheSameSeedPlaysTheSameRun()
+    public void The_same_seed_plays_the_same_run()
     {
         Assert.Equal(Play(7), Play(7));
         Assert.NotEqual(Play(7), Play(8));

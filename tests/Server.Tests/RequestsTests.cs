@@ -4,7 +4,7 @@ public sealed class RequestsTests
 {
     /// <summary>A window waits for every answer, so there must be one.</summary>
     [Fact]
-    public void EveryRequestIsAnswered()
+    public void Every_request_is_answered()
     {
         using var simulation = new Simulation(1, SampleTables.Folder);
         var player = simulation.Join("lin");
@@ -24,7 +24,7 @@ public sealed class RequestsTests
 
     /// <summary>A refused request's changes are rolled back, and nothing is pushed.</summary>
     [Fact]
-    public void ARefusedRequestChangesNothing()
+    public void A_refused_request_changes_nothing()
     {
         using var simulation = new Simulation(1, SampleTables.Folder);
         var player = simulation.Join("lin");

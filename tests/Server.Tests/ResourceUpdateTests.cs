@@ -34,7 +34,7 @@ public sealed class ResourceUpdateTests
 
     [Theory]
     [MemberData(nameof(BadPackages))]
-    public void ABadPackageLeavesTheOldResourcesInUse(string what, Func<byte[], byte[]> spoil)
+    public void A_bad_package_leaves_the_old_resources_in_use(string what, Func<byte[], byte[]> spoil)
     {
         using var simulation = new Simulation(1, SampleTables.Folder);
         simulation.Join("lin").Do(() =>
@@ -75,7 +75,7 @@ public sealed class ResourceUpdateTests
 
     /// <summary>The process died between the two renames that install new resources.</summary>
     [Fact]
-    public void AnInterruptedSwapIsRepaired()
+    public void An_interrupted_swap_is_repaired()
     {
         string data = Directory.CreateTempSubdirectory().FullName;
         Directory.CreateDirectory(Path.Combine(data, "resources.old"));
@@ -89,7 +89,7 @@ public sealed class ResourceUpdateTests
 
     /// <summary>File names and locations don't affect the digest, nor do version files and version control folders.</summary>
     [Fact]
-    public void TheDigestDependsOnlyOnTheContents()
+    public void The_digest_depends_only_on_the_contents()
     {
         var root = Directory.CreateTempSubdirectory("my-svn-folder");
         Assert.Equal("d41d8cd98f00b204e9800998ecf8427e", Of());

@@ -65,7 +65,7 @@ public sealed class SessionTests : IDisposable
     static byte[] Request(cs_request_type type) => [0, 0, 0, 0, 1, (byte)((int)type >> 8), (byte)type];
 
     [Fact]
-    public void AnAccountNeedsItsFirstSecretUnlessItIsTheTrustedOwner()
+    public void An_account_needs_its_first_secret_unless_it_is_the_trusted_owner()
     {
         var sessions = server_.LoginSessions;
         Assert.Null(sessions.Grant("lin", 1, ""));
@@ -79,7 +79,7 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
-    public void ARequestFloodIsThrottledAndEventuallyAnswered()
+    public void A_request_flood_is_throttled_and_eventually_answered()
     {
         var flooder = LogIn("lin");
         var other = LogIn("mei");
@@ -96,7 +96,7 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
-    public void AClientThatReadsNothingIsThrottledAndThenDisconnected()
+    public void A_client_that_reads_nothing_is_throttled_and_then_disconnected()
     {
         var link = LogIn("lin");
         link.Reads = false;
@@ -115,7 +115,7 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
-    public void ConnectionsWithoutALoginAreLimitedAndTimeOut()
+    public void Connections_without_a_login_are_limited_and_time_out()
     {
         var player = LogIn("lin");
         var strangers = Enumerable.Range(0, 200).Select(_ => Connect()).ToList();
@@ -129,7 +129,7 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
-    public void AllOf200SimultaneousLoginsAreServed()
+    public void All_of_200_simultaneous_logins_are_served()
     {
         var links = Enumerable.Range(0, 200).Select(i => BeginLogin($"user{i}")).ToList();
         for (int i = 0; i < 10; i++) server_.Step(0.01);
@@ -138,7 +138,7 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
-    public void ARecordTooLargeForTheLoginAnswerIsNeverSaved()
+    public void A_record_too_large_for_the_login_answer_is_never_saved()
     {
         LogIn("lin");
         int grown = 0;

@@ -13,7 +13,7 @@ public sealed class StoreTests
 
     /// <summary>Money moves between two accounts; the disk fails after every possible number of steps, with every kind of partial write.</summary>
     [Fact]
-    public void ACrashAtAnyMomentLeavesAllOfACommitOrNothing()
+    public void A_crash_at_any_moment_leaves_all_of_a_commit_or_nothing()
     {
         var seen = new HashSet<string>();
         for (int seed = 0; seed < 50; seed++)
@@ -48,7 +48,7 @@ public sealed class StoreTests
 
     /// <summary>A confirmed commit, then a power cut at once.</summary>
     [Fact]
-    public void WhatACommitHasConfirmedSurvivesAPowerCut()
+    public void What_a_commit_has_confirmed_survives_a_power_cut()
     {
         for (int seed = 0; seed < 50; seed++)
         {
@@ -68,7 +68,7 @@ public sealed class StoreTests
     }
 
     [Fact]
-    public void AFlippedBitAnywhereIsRepairedFromTheBackup()
+    public void A_flipped_bit_anywhere_is_repaired_from_the_backup()
     {
         var disk = new SimulatedDisk(new(1));
         var store = new Store(disk);
@@ -89,7 +89,7 @@ public sealed class StoreTests
 
     /// <summary>The process died between writing the journal and replacing the files.</summary>
     [Fact]
-    public void AFlippedBitInTheJournalDestroysNoFile()
+    public void A_flipped_bit_in_the_journal_destroys_no_file()
     {
         var disk = new SimulatedDisk(new(1));
         var store = new Store(disk);
@@ -122,7 +122,7 @@ public sealed class StoreTests
     }
 
     [Fact]
-    public void FilesWithoutAChecksumAreReadAndGetOneWhenTheyAreWritten()
+    public void Files_without_a_checksum_are_read_and_get_one_when_they_are_written()
     {
         var disk = new SimulatedDisk(new(1));
         disk.Files["a.json"] = disk.Files["a.json.bak"] = """{"Coins":5}"""u8.ToArray();
@@ -136,7 +136,7 @@ public sealed class StoreTests
     }
 
     [Fact]
-    public void ARollbackForgetsEverythingSinceTheLastCommit()
+    public void A_rollback_forgets_everything_since_the_last_commit()
     {
         var store = new Store(new SimulatedDisk(new(1)));
         Of(store, "a").Coins = 5;
@@ -151,7 +151,7 @@ public sealed class StoreTests
     }
 
     [Fact]
-    public void APlayerIsSavedWithAllFeatureData()
+    public void A_player_is_saved_with_all_feature_data()
     {
         var data = new PlayerData { State = { money = 9, heros = [new() { guid = ulong.MaxValue, id = 3, destiny_list = [new() { value = 2 }] }] } };
         data.Feature<Purse>().Coins = 4;

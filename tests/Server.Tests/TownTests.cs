@@ -3,7 +3,7 @@ namespace Banners.Server;
 public sealed class TownTests
 {
     [Fact]
-    public void TwoClientsCreateRolesAndSeeEachOtherInTheTown()
+    public void Two_clients_create_roles_and_see_each_other_in_the_town()
     {
         using var simulation = new Simulation(1, SampleTables.Folder);
         var lin = simulation.Join("lin");
@@ -48,7 +48,7 @@ public sealed class TownTests
     }
 
     [Fact]
-    public void ANewAccountOwnsWhatTheFirstStepsNeed()
+    public void A_new_account_owns_what_the_first_steps_need()
     {
         using var simulation = new Simulation(1, SampleTables.Folder);
         var lin = simulation.Join("lin");

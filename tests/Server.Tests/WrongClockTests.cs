@@ -20,7 +20,7 @@ public sealed class WrongClockTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void TheDayEndsEnergyComesBackAndPeriodsKeepTheirLength(bool isServerRestarted)
+    public void The_day_ends_energy_comes_back_and_periods_keep_their_length(bool isServerRestarted)
     {
         simulation_.Skip(Year);
         var lin = simulation_.Join("lin");

@@ -4,5 +4,5 @@ public sealed class PlayerSoakTests
 {
     /// <summary>A short version of ./dev soak player.</summary>
     [Fact]
-    public void TheClientPredictsWhatTheServerGrants() => Assert.Null(new PlayerSoak().Run(7));
+    public void The_client_predicts_what_the_server_grants() => Assert.Null(new PlayerSoak().Run(7));
 }

@@ -14,7 +14,7 @@ public sealed class ArmyTests : IDisposable
     public void Dispose() => game_.Dispose();
 
     [Fact]
-    public void SoldiersDieWithTheHitPointsWithoutAffectingTheSimulation()
+    public void Soldiers_die_with_the_hit_points_without_affecting_the_simulation()
     {
         var setup = game_.Setup(attackers_, defenders_);
         var alone = new BattleTrace();
@@ -49,7 +49,7 @@ public sealed class ArmyTests : IDisposable
     }
 
     [Fact]
-    public void AFinishedBattleIsGarbageCollected()
+    public void A_finished_battle_is_garbage_collected()
     {
         var crowds = Play();
         for (int i = 0; i < 3; i++) game_.World.Step(0.03);
@@ -76,7 +76,7 @@ public sealed class ArmyTests : IDisposable
 
     /// <summary>A script may remove clusters while it iterates over them.</summary>
     [Fact]
-    public void ScriptsIterateOverAllClusters()
+    public void Scripts_iterate_over_all_clusters()
     {
         const string Scene = """
             return function()
@@ -102,7 +102,7 @@ public sealed class ArmyTests : IDisposable
 
     /// <summary>The soldiers stand behind their hero on both sides, and turn with him.</summary>
     [Fact]
-    public void BothSidesHaveMirroredFormations()
+    public void Both_sides_have_mirrored_formations()
     {
         List<int> flags = [];
         var off = BattleLegionShow.getSoldiersClusterPos(2.5f, new(10, 20), true, flags, 8, E_g_battle_type.story_battle);

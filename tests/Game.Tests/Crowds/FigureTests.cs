@@ -23,7 +23,7 @@ public sealed class FigureTests : IDisposable
     [InlineData("Infantry", "attack", 90)]
     [InlineData("Archer", "move", 180)]
     [InlineData("Elephant", "idle", 45)]
-    public void SpritesMatchTheModelsAtTheLodSwitch(string figure, string clip, float yaw)
+    public void Sprites_match_the_models_at_the_lod_switch(string figure, string clip, float yaw)
     {
         var camera = game_.Camera(45, 26);
         var meshes = new MeshInstanceRendererMgr();
@@ -56,7 +56,7 @@ public sealed class FigureTests : IDisposable
     }
 
     [Fact]
-    public void AnimationsPlayAsRequested()
+    public void Animations_play_as_requested()
     {
         var meshes = new MeshInstanceRendererMgr();
         game_.Camera(100, 30);
@@ -84,7 +84,7 @@ public sealed class FigureTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AnAnimationThatPlayedOnceCanBeLooped(bool isHero)
+    public void An_animation_that_played_once_can_be_looped(bool isHero)
     {
         var meshes = new MeshInstanceRendererMgr();
         string hero = game_.g_hero_k.Values.First(h => h.model != "").model;
@@ -101,7 +101,7 @@ public sealed class FigureTests : IDisposable
 
     /// <summary>Every profession and hero has a model with all the animations that armies use.</summary>
     [Fact]
-    public void EveryProfessionAndHeroHasAModel()
+    public void Every_profession_and_hero_has_a_model()
     {
         var meshes = new MeshInstanceRendererMgr();
         foreach (var profession in game_.g_profession_k.Values)
@@ -124,7 +124,7 @@ public sealed class FigureTests : IDisposable
     [InlineData(SpriteParticleAsset.WrapMode.KeepForEver, 2.5f, 2, false)]
     [InlineData(SpriteParticleAsset.WrapMode.Loop, 2.5f, 0.25f, false)]
     [InlineData(SpriteParticleAsset.WrapMode.PingPong, 2.5f, 1.75f, false)]
-    public void ParticlesPlayTheirFrames(SpriteParticleAsset.WrapMode wrap, float seconds, float time, bool isDead)
+    public void Particles_play_their_frames(SpriteParticleAsset.WrapMode wrap, float seconds, float time, bool isDead)
     {
         var asset = new SpriteParticleAsset { wrapMode = wrap, animLength = isDead ? 1 : 2, columns = 4, rows = 2 };
         var particle = new SpriteParticle { animDir = 1, warmUp = 0 };

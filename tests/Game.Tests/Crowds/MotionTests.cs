@@ -12,7 +12,7 @@ public sealed class MotionTests : IDisposable
     }
 
     [Fact]
-    public void AnArcRisesAndTurnsAndIsReachedOneStepShort()
+    public void An_arc_rises_and_turns_and_is_reached_one_step_short()
     {
         var arc = new MotionController(default, new(10, 0, 0), 10, 8, true);
         Assert.Equal(1, arc.duration);
@@ -30,7 +30,7 @@ public sealed class MotionTests : IDisposable
     }
 
     [Fact]
-    public void AThrownSoldierSlidesToAStop()
+    public void A_thrown_soldier_slides_to_a_stop()
     {
         var thrown = new MotionController(default, new(5, 0, 0), 10, 20);
         Assert.Equal(0.75f, thrown.duration);
@@ -45,7 +45,7 @@ public sealed class MotionTests : IDisposable
     }
 
     [Fact]
-    public void AMotionWithNothingToMoveEndsAtOnce()
+    public void A_motion_with_nothing_to_move_ends_at_once()
     {
         var straight = new MotionController();
         straight.initialize(default, default, 5, 1);
@@ -61,7 +61,7 @@ public sealed class MotionTests : IDisposable
 
     /// <summary>Projectiles and timed effects are all released afterwards.</summary>
     [Fact]
-    public void EffectsEndWithTheirCarriers()
+    public void Effects_end_with_their_carriers()
     {
         var display = new CrowdDisplay();
         var battle = game_.Battle(game_.Setup([E_g_profession.rider], [E_g_profession.rider]), display);

@@ -25,7 +25,7 @@ public sealed class SteeringTests : IDisposable
     }
 
     [Fact]
-    public void SeeksItsTargetAndKeepsOthersAway()
+    public void Seeks_its_target_and_keeps_others_away()
     {
         Agent walker = Add(0, 0), other = Add(20, 0), held = Add(0, 20);
         (walker.target, held.target, held.locked) = (new(20, 0), default, true);
@@ -37,7 +37,7 @@ public sealed class SteeringTests : IDisposable
     }
 
     [Fact]
-    public void TwoAgentsAtTheSamePositionAreBothPushedAlongY()
+    public void Two_agents_at_the_same_position_are_both_pushed_along_y()
     {
         Agent a = Add(3, 3), b = Add(3, 3), locked = Add(30, 30), beside = Add(31, 30);
         locked.locked = true;
@@ -50,7 +50,7 @@ public sealed class SteeringTests : IDisposable
 
     /// <summary>At speed zero soldiers stand still and keep a valid position.</summary>
     [Fact]
-    public void StandsAtSpeedZero()
+    public void Stands_at_speed_zero()
     {
         var agent = Add(0, 0);
         agent.maxSpeed = 0;
@@ -62,7 +62,7 @@ public sealed class SteeringTests : IDisposable
     }
 
     [Fact]
-    public void VisitsAllCellsInRangeUntilTheCallbackStopsIt()
+    public void Visits_all_cells_in_range_until_the_callback_stops_it()
     {
         Agent near = Add(1, 1), wide = Add(-6, 0, radius: 6), far = Add(40, 40);
         simulator_.doStep(0);
@@ -80,7 +80,7 @@ public sealed class SteeringTests : IDisposable
 
     /// <summary>Soldiers who flee beyond the grid are assigned to its nearest cell.</summary>
     [Fact]
-    public void PositionsBeyondTheGridUseTheNearestCell()
+    public void Positions_beyond_the_grid_use_the_nearest_cell()
     {
         Agent beyond = Add(70, 0), before = Add(-60, 0);
         simulator_.doStep(0);

@@ -42,7 +42,7 @@ public sealed class AssetLoadersTests
     static int Count(string path) => ResourceLoaderMgr.Instance.GetCaches()[typeof(Picture)].GetValueOrDefault(path)?.RefCount ?? 0;
 
     [Fact]
-    public void ImagesAreLoadedOnceByPriorityAndReleasedWithTheirLastUser()
+    public void Images_are_loaded_once_by_priority_and_released_with_their_last_user()
     {
         using var game = new TestWorld();
         var pictures = new Pictures();
@@ -66,7 +66,7 @@ public sealed class AssetLoadersTests
     }
 
     [Fact]
-    public void CancelledAndFailingLoadersDoNotBlockTheQueue()
+    public void Cancelled_and_failing_loaders_do_not_block_the_queue()
     {
         using var game = new TestWorld();
         game.World.Assets.Register(new Pictures());
@@ -84,7 +84,7 @@ public sealed class AssetLoadersTests
     }
 
     [Fact]
-    public void UnusedTemplatesAreDroppedInBatches()
+    public void Unused_templates_are_dropped_in_batches()
     {
         using var game = new TestWorld();
         GameMgr.inst.g_global_var_k.Add(7001, new() { id = 7001, val_float = 1 });

@@ -33,7 +33,7 @@ public sealed class BackKeyTests : NoGameUi
     [InlineData("box window", "box confirmed")]
     [InlineData("window", "window closed")]
     [InlineData("", "battle")]
-    public void TheBackKeyGoesToTheTopmostHandler(string state, string did)
+    public void The_back_key_goes_to_the_topmost_handler(string state, string did)
     {
         using var game = new TestWorld(this);
         var screen = new SceneObject("screen").Add<Screen>();
@@ -49,7 +49,7 @@ public sealed class BackKeyTests : NoGameUi
     }
 
     [Fact]
-    public void WithNothingOnTopItAsksWhetherToQuit()
+    public void With_nothing_on_top_it_asks_whether_to_quit()
     {
         using var game = new TestWorld(this);
         GameMgr.inst.OnBackKey();

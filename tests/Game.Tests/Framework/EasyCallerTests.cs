@@ -26,7 +26,7 @@ public sealed class EasyCallerTests
     }
 
     [Fact]
-    public void AWindowGetsMatchingParametersOrDefaults()
+    public void A_window_gets_matching_parameters_or_defaults()
     {
         MoreData more = new();
         Assert.Same(more, Call("OnOpen", true, more));
@@ -38,7 +38,7 @@ public sealed class EasyCallerTests
     }
 
     [Fact]
-    public void NumbersAreConvertedExceptInOverloadResolution()
+    public void Numbers_are_converted_except_in_overload_resolution()
     {
         Assert.Equal("5none", Call("Number", false, (byte)5));
         Assert.Equal("not called", Call("Number", false, 5, "a", "b"));

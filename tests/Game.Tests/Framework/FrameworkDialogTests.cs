@@ -8,7 +8,7 @@ public sealed class FrameworkDialogTests
         World.Current.Scenes.Find("MessageBox_" + box)!.FindDescendant(button)!.Get<Button>()!;
 
     [Fact]
-    public void AMessageBoxHoldsOneQuestionAndMayBeReopenedFromItsCallback()
+    public void A_message_box_holds_one_question_and_may_be_reopened_from_its_callback()
     {
         using var game = new FrameworkWorld(hasWindows: false);
         UIDlgMgr.messageBox(() => answers_.Add("dropped"), "first", false);
@@ -31,7 +31,7 @@ public sealed class FrameworkDialogTests
 
     /// <summary>Also works in a paused battle. Important message boxes need an explicit answer.</summary>
     [Fact]
-    public void TheBackKeyAnswersNormalBoxesOnly()
+    public void The_back_key_answers_normal_boxes_only()
     {
         using var game = new FrameworkWorld();
         game.World.Clock.Scale = 0;
@@ -56,7 +56,7 @@ public sealed class FrameworkDialogTests
     }
 
     [Fact]
-    public void ADeveloperIsOfferedTheLogOnceForAllErrorsUntilHeHasSeenIt()
+    public void A_developer_is_offered_the_log_once_for_all_errors_until_he_has_seen_it()
     {
         using var game = new FrameworkWorld(hasWindows: false);
         using var file = new LogFile(game.World.Client, Path.GetTempFileName());
@@ -84,7 +84,7 @@ public sealed class FrameworkDialogTests
     }
 
     [Fact]
-    public void ASuppressedQuestionCountsAsConfirmed()
+    public void A_suppressed_question_counts_as_confirmed()
     {
         using var game = new FrameworkWorld(hasWindows: false);
         ask();
@@ -100,7 +100,7 @@ public sealed class FrameworkDialogTests
     }
 
     [Fact]
-    public void TheWaitingOverlayAppearsAfterADelayAndTimesOut()
+    public void The_waiting_overlay_appears_after_a_delay_and_times_out()
     {
         using var game = new FrameworkWorld(hasWindows: false);
         UIDlgMgr.showWaiting(true, 1);
@@ -123,7 +123,7 @@ public sealed class FrameworkDialogTests
     [Theory]
     [InlineData("loading2", 0)]
     [InlineData("none", 1)]
-    public void TheLoadingScreenIsReadyWithOrWithoutItsPicture(string picture, int errors)
+    public void The_loading_screen_is_ready_with_or_without_its_picture(string picture, int errors)
     {
         using var game = new FrameworkWorld(hasWindows: false);
         var coroutine = game.World.Client.Coroutines.Start(UIDlgMgr.showLoading(picture));

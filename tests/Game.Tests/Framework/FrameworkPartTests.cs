@@ -41,7 +41,7 @@ public sealed class FrameworkPartTests
     [InlineData("{0}[N]b[S]c[T]d", false, new object[] { "a[N]" }, "a\n\nb\u00A0c\td")]
     [InlineData("a {name} of {0}", false, new object[] { 1 }, "a {name} of {0}")]
     [InlineData("", true, new object[0], "")]
-    public void ALabelShowsItsTranslatedKeyWithItsArguments(string text, bool translate, object[] args, string shown)
+    public void A_label_shows_its_translated_key_with_its_arguments(string text, bool translate, object[] args, string shown)
     {
         using var game = new FrameworkWorld(hasWindows: false);
         var label = new SceneObject("Label").Add<UIText>();
@@ -51,7 +51,7 @@ public sealed class FrameworkPartTests
 
     /// <summary>A pooled part outlives its window, stays subscribed while hidden, and is reused by the next window.</summary>
     [Fact]
-    public void PartsFollowTheirDataAndGoBackToTheirPool()
+    public void Parts_follow_their_data_and_go_back_to_their_pool()
     {
         using var game = new FrameworkWorld();
         var template = new SceneObject("Cell", isActive: false);
@@ -91,7 +91,7 @@ public sealed class FrameworkPartTests
     [InlineData("player on, game on, game off", true)]
     [InlineData("game on, player on, game off", true)]
     [InlineData("player on, player off, game on", false)]
-    public void SoundsAreMutedBySettingsBeforeTheGame(string steps, bool isMuted)
+    public void Sounds_are_muted_by_settings_before_the_game(string steps, bool isMuted)
     {
         using var game = new FrameworkWorld(hasWindows: false);
         UISoundMgr.Play(UISoundPlayType.Music, (SoundClip?)null);
@@ -105,7 +105,7 @@ public sealed class FrameworkPartTests
     [InlineData(100000, "10", "万")]
     [InlineData(99999999, "9999", "万")]
     [InlineData(4294967295, "429", "千万")]
-    public void LargeAmountsAreShortened(uint count, string number, string unit)
+    public void Large_amounts_are_shortened(uint count, string number, string unit)
     {
         using var game = new FrameworkWorld(hasWindows: false);
         var cnt = new SceneObject("cnt").Add<UIText>();
@@ -117,7 +117,7 @@ public sealed class FrameworkPartTests
     }
 
     [Fact]
-    public void AControlIsFoundAndMeasuredRelativeToAnAncestor()
+    public void A_control_is_found_and_measured_relative_to_an_ancestor()
     {
         using var game = new FrameworkWorld();
         var outer = new SceneObject("Outer", game.Windows.Scenes);
@@ -136,7 +136,7 @@ public sealed class FrameworkPartTests
     }
 
     [Fact]
-    public void ImagesAreLoadedOnceAndAMissingOneIsReported()
+    public void Images_are_loaded_once_and_a_missing_one_is_reported()
     {
         using var game = new FrameworkWorld(hasWindows: false);
         var calls = new List<string>();

@@ -15,7 +15,7 @@ public sealed class FrameworkWindowTests
 
     /// <summary>Closing a window late or repeatedly never closes another one.</summary>
     [Fact]
-    public void WindowsOpenOneAfterAnotherAndCloseThemselves()
+    public void Windows_open_one_after_another_and_close_themselves()
     {
         using var game = new FrameworkWorld();
         Open(game, 3);
@@ -34,7 +34,7 @@ public sealed class FrameworkWindowTests
     }
 
     [Fact]
-    public void ACancelledOrFailedOpeningLeavesTheUiUsable()
+    public void A_cancelled_or_failed_opening_leaves_the_ui_usable()
     {
         using var game = new FrameworkWorld();
         Open(game, 1);
@@ -59,7 +59,7 @@ public sealed class FrameworkWindowTests
     }
 
     [Fact]
-    public void OnlyTheTopWindowsAreDrawnAndAnotherSceneKeepsThemAll()
+    public void Only_the_top_windows_are_drawn_and_another_scene_keeps_them_all()
     {
         using var game = new FrameworkWorld();
         var camera = new SceneObject("Camera").Add<Camera>(c => c.IsMain = true);
@@ -92,7 +92,7 @@ public sealed class FrameworkWindowTests
     }
 
     [Fact]
-    public void ACutsceneHidesAllCanvasesAndCamerasAndRestoresThem()
+    public void A_cutscene_hides_all_canvases_and_cameras_and_restores_them()
     {
         using var game = new FrameworkWorld();
         var main = new SceneObject("Camera").Add<Camera>(c => (c.IsMain, c.CullingMask) = (true, 5));
@@ -123,7 +123,7 @@ public sealed class FrameworkWindowTests
     }
 
     [Fact]
-    public void TheTownsEventEndsWithItsLastWindow()
+    public void The_towns_event_ends_with_its_last_window()
     {
         using var game = new FrameworkWorld();
         UIWindowMgr.open_sceneEventWindow("UI_Rule", rules_);
@@ -143,7 +143,7 @@ public sealed class FrameworkWindowTests
     [Theory]
     [InlineData(2160, 1080, 121.5, 0, 2038.5, 1080)]
     [InlineData(1024, 768, 0, 95.55, 1024, 672.45)]
-    public void TooltipsStayInsideTheDesignArea(float width, float height, float left, float bottom, float right, float top)
+    public void Tooltips_stay_inside_the_design_area(float width, float height, float left, float bottom, float right, float top)
     {
         var (min, max) = UITipsPosAdjuster.DesignArea(width, height);
         Assert.Equal((left, bottom, right, top), (min.X, MathF.Round(min.Y, 2), max.X, MathF.Round(max.Y, 2)));

@@ -67,7 +67,7 @@ public sealed class ScenesTests
     }
 
     [Fact]
-    public void EachDestinationLoadsItsScenesAndItsUi()
+    public void Each_destination_loads_its_scenes_and_its_ui()
     {
         using var world = new GameWorld();
         world.Scenes.enterHomeTownAndMainUI();
@@ -102,7 +102,7 @@ public sealed class ScenesTests
     }
 
     [Fact]
-    public void OneSceneChangeRunsAtATime()
+    public void One_scene_change_runs_at_a_time()
     {
         using var world = new GameWorld();
         world.Game.enterHomeTown();
@@ -117,7 +117,7 @@ public sealed class ScenesTests
     [Theory]
     [InlineData(6, "town room")]
     [InlineData(18, "town_night room")]
-    public void TheTownLoadsItsNightScene(int hour, string scenes)
+    public void The_town_loads_its_night_scene(int hour, string scenes)
     {
         var midnight = new DateTimeOffset(DateTime.Today);
         using var world = new GameWorld((uint)midnight.AddHours(hour).ToUnixTimeSeconds());
@@ -127,7 +127,7 @@ public sealed class ScenesTests
     }
 
     [Fact]
-    public void ATownLoadTimesOutWithoutThePlayerAndTheNextChangeRuns()
+    public void A_town_load_times_out_without_the_player_and_the_next_change_runs()
     {
         using var world = new GameWorld { IsTownEmpty = true };
         world.Game.enterHomeTown();
@@ -143,7 +143,7 @@ public sealed class ScenesTests
     }
 
     [Fact]
-    public void AnInterruptedSceneChangeIsAbandonedCompletely()
+    public void An_interrupted_scene_change_is_abandoned_completely()
     {
         using var world = new GameWorld();
         world.Scenes.enterHomeTownAndMainUI();
@@ -157,7 +157,7 @@ public sealed class ScenesTests
     }
 
     [Fact]
-    public void FiftySceneChangesLeakNothing()
+    public void Fifty_scene_changes_leak_nothing()
     {
         using var world = new GameWorld();
         int first = 0;
@@ -176,7 +176,7 @@ public sealed class ScenesTests
     }
 
     [Fact]
-    public void ANewLoginDestroysAllPersistentObjects()
+    public void A_new_login_destroys_all_persistent_objects()
     {
         using var world = new GameWorld();
         SceneObject kept = new("hints"), cover = new("Canvas_Init");

@@ -3,7 +3,7 @@ namespace Banners;
 public sealed class WaitMgrTests
 {
     [Fact]
-    public void EachWaitEndsWhenItsConditionHolds()
+    public void Each_wait_ends_when_its_condition_holds()
     {
         using var game = new TestWorld();
         var done = new List<string>();

@@ -58,7 +58,7 @@ public sealed class ShareTests : NoGameUi, IPlatform
     [InlineData("false", "IsInstallPak Share_NotInstall_App")]
     [InlineData("-", "IsInstallPak Share_Fail")]
     [InlineData("true -", "IsInstallPak SocialShare Share_Fail")]
-    public void TheGameResumesHoweverAShareEnds(string answers, string seen)
+    public void The_game_resumes_however_a_share_ends(string answers, string seen)
     {
         int ended = 0;
         using var game = new TestWorld(this);
@@ -76,7 +76,7 @@ public sealed class ShareTests : NoGameUi, IPlatform
     }
 
     [Fact]
-    public void ASharedHeroCardStaysUntilTheGameRestarts()
+    public void A_shared_hero_card_stays_until_the_game_restarts()
     {
         using var game = new WidgetGame(new() { heros = [new() { guid = 1, id = 15005, level = 30 }] });
         var share = ShareMgr.inst!;

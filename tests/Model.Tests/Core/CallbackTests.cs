@@ -91,7 +91,7 @@ public sealed class CallbackTests
     public static TheoryData<string> AllowedNames => [.. Allowed.Keys];
 
     [Theory, MemberData(nameof(RefusedNames))]
-    public void ARefusalSendsNothingAndAnswersOnce(string name)
+    public void A_refusal_sends_nothing_and_answers_once(string name)
     {
         using var game = new TestGame();
         int answers = 0;
@@ -101,7 +101,7 @@ public sealed class CallbackTests
     }
 
     [Theory, MemberData(nameof(AllowedNames))]
-    public void AFailureOfTheServerIsAnsweredOnce(string name)
+    public void A_failure_of_the_server_is_answered_once(string name)
     {
         using var game = new TestGame();
         int answers = 0;

@@ -11,7 +11,7 @@ public sealed class ClockTests
             TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1, 2, 0, 0), 10, 1))]);
 
     [Fact]
-    public void ServerTimeAdvancesByWholeSeconds()
+    public void Server_time_advances_by_whole_seconds()
     {
         using var game = new TestGame();
         var ps = game.Login();
@@ -21,7 +21,7 @@ public sealed class ClockTests
 
     /// <summary>/proc/uptime counts sleep. In a time namespace it differs from the other clocks even on a machine that has never slept.</summary>
     [Fact]
-    public void TheDeviceClockCountsSleep()
+    public void The_device_clock_counts_sleep()
     {
         if (!OperatingSystem.IsLinux()) return;
         var time = new DeviceTime();
@@ -33,14 +33,14 @@ public sealed class ClockTests
     [InlineData(0u, "1970-01-01 08:00:00")]
     [InlineData(1_500_000_000u, "2017-07-14 11:40:00")]
     [InlineData(1_510_000_000u, "2017-11-07 04:26:40")]
-    public void EachTimestampUsesTheTimeZoneRulesOfItsOwnDate(uint ts, string local)
+    public void Each_timestamp_uses_the_time_zone_rules_of_its_own_date(uint ts, string local)
     {
         using var game = new TestGame(SummerTime);
         Assert.Equal(local, game.Login().tsToDateTime(ts).ToString("yyyy-MM-dd HH:mm:ss"));
     }
 
     [Fact]
-    public void TheDayBeginsAtLocalMidnightAndTheTownsDayWithIt()
+    public void The_day_begins_at_local_midnight_and_the_towns_day_with_it()
     {
         using var game = new TestGame(SummerTime);
         game.Set(E_g_global_var.change_city_map_daily_times, 2);
@@ -61,14 +61,14 @@ public sealed class ClockTests
     [InlineData("22:30-04:00", false)]
     [InlineData("08:00-09:00|2-2:45", true)]
     [InlineData("nonsense", false)]
-    public void OpeningHoursIncludeTheirEnds(string hours, bool isOpen)
+    public void Opening_hours_include_their_ends(string hours, bool isOpen)
     {
         using var game = new TestGame();
         Assert.Equal(isOpen, game.Login().IsOpenTime(hours));
     }
 
     [Fact]
-    public void ATimerRunsOnTheServersClock()
+    public void A_timer_runs_on_the_servers_clock()
     {
         using var game = new TestGame();
         var ps = game.Login();

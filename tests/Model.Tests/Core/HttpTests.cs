@@ -43,7 +43,7 @@ public sealed class HttpTests : HttpMessageHandler, INetwork, IDisposable
     [InlineData(0, 0L, 200, 0, 0f)]
     [InlineData(10_000, 20_000L, 200, null, 0.5f)]
     [InlineData(5, 5L, 404, null, 0f)]
-    public void ATransferEndsWithTheWholeBodyOrAnError(int length, long? announced, int status, int? received, float progress)
+    public void A_transfer_ends_with_the_whole_body_or_an_error(int length, long? announced, int status, int? received, float progress)
     {
         answer_ = () => new((HttpStatusCode)status) { Content = new Body(length, announced) };
         using var transfer = new HttpTools(new(HttpMethod.Get, "http://server/package"));
@@ -53,7 +53,7 @@ public sealed class HttpTests : HttpMessageHandler, INetwork, IDisposable
     }
 
     [Fact]
-    public void AHeadRequestTellsTheLengthAlone()
+    public void A_head_request_tells_the_length_alone()
     {
         answer_ = () => new() { Content = new Body(0, 12345) };
         using var transfer = new HttpTools(new(HttpMethod.Head, "http://server/package"));
@@ -61,7 +61,7 @@ public sealed class HttpTests : HttpMessageHandler, INetwork, IDisposable
     }
 
     [Fact]
-    public void UrlParametersAreEscaped()
+    public void Url_parameters_are_escaped()
     {
         Client.Current.Set(new ClientSettings { EntryServer = "entry", EntryPort = 30006 });
         Assert
@@ -74,7 +74,7 @@ public sealed class HttpTests : HttpMessageHandler, INetwork, IDisposable
     }
 
     [Fact]
-    public void EachErrorIsReportedOnceWithoutItsSecrets()
+    public void Each_error_is_reported_once_without_its_secrets()
     {
         ReportManager.Inst.DebugMode = true;
         answer_ = () =>
@@ -94,7 +94,7 @@ public sealed class HttpTests : HttpMessageHandler, INetwork, IDisposable
     }
 
     [Fact]
-    public void ATrackingLineIsOneJsonObject()
+    public void A_tracking_line_is_one_json_object()
     {
         string folder = Directory.CreateTempSubdirectory().FullName;
         Client.Current.Set(new ClientSettings { DataFolder = folder, Device = new() { Id = "d", ScreenWidth = 800, ScreenHeight = 600 } });
@@ -111,7 +111,7 @@ public sealed class HttpTests : HttpMessageHandler, INetwork, IDisposable
     [InlineData(0, FileManager.E_CanUpload.BufferError)]
     [InlineData(65536, FileManager.E_CanUpload.OK)]
     [InlineData(65537, FileManager.E_CanUpload.DataTooLarge)]
-    public void APortraitMustFit(int length, FileManager.E_CanUpload result)
+    public void A_portrait_must_fit(int length, FileManager.E_CanUpload result)
     {
         game_.Login();
         var answers = new List<FileManager.E_CanUpload>();

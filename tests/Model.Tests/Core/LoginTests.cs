@@ -28,7 +28,7 @@ public sealed class LoginTests
     }
 
     [Fact]
-    public void EveryTableRowHasAStateThatTheServerRecordOverrides()
+    public void Every_table_row_has_a_state_that_the_server_record_overrides()
     {
         using var game = Game();
         var ps = game.Login(s =>
@@ -69,7 +69,7 @@ public sealed class LoginTests
     }
 
     [Fact]
-    public void EntriesWithoutATableRowAreLeftOutWithAWarning()
+    public void Entries_without_a_table_row_are_left_out_with_a_warning()
     {
         using var game = Game();
         var ps = game.Login(s =>
@@ -88,7 +88,7 @@ public sealed class LoginTests
     }
 
     [Fact]
-    public void NothingOfTheFirstModelIsLeftAfterASecondLogin()
+    public void Nothing_of_the_first_model_is_left_after_a_second_login()
     {
         using var game = Game();
         var first = FirstLogin(game);

@@ -35,7 +35,7 @@ public sealed class PlatformTests : IPlatform, IDisposable
     [InlineData("_isInstallPak", "True", "installed True", "u1 t1 False")]
     [InlineData("_isInstallPak", "maybe", null, "u1 t1 False")]
     [InlineData("_unheardOf", "", null, "u1 t1 False")]
-    public void AnAnswerChangesTheAccountAtomically(string message, string argument, string? heard, string account)
+    public void An_answer_changes_the_account_atomically(string message, string argument, string? heard, string account)
     {
         bridge_.receive("_login", """{"LoinResult":1,"uid":"u1","token":"t1","msg":""}""");
         received_.Clear();
@@ -45,7 +45,7 @@ public sealed class PlatformTests : IPlatform, IDisposable
     }
 
     [Fact]
-    public void APurchaseGoesToThePlatformAndItsAnswerToTheServer()
+    public void A_purchase_goes_to_the_platform_and_its_answer_to_the_server()
     {
         game_.Login();
         string info = """{"order_id":12345678901,"price":600}""";
@@ -66,7 +66,7 @@ public sealed class PlatformTests : IPlatform, IDisposable
     }
 
     [Fact]
-    public void LevelsAndPurchasesAreReportedAsTheServiceExpects()
+    public void Levels_and_purchases_are_reported_as_the_service_expects()
     {
         bridge_.serversListResult =
             (System.Text.Json.Nodes.JsonObject)System.Text.Json.Nodes.JsonNode.Parse("""{"servers":[{"id":"3","name":"Peach Garden"}]}""")!;
@@ -98,5 +98,5 @@ public sealed class PlatformTests : IPlatform, IDisposable
     [InlineData("""{ "session" : "secret" }""", """{ "session" : "***" }""")]
     [InlineData("http://entry/login_verify?userid=7&session=secret%20x&isdebug=False", "http://entry/login_verify?userid=7&session=***&isdebug=False")]
     [InlineData("the session is over", "the session is over")]
-    public void LogsNeverHoldATokenOrASession(string text, string masked) => Assert.Equal(masked, Secrets.mask(text));
+    public void Logs_never_hold_a_token_or_a_session(string text, string masked) => Assert.Equal(masked, Secrets.mask(text));
 }

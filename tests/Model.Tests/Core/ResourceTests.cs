@@ -6,7 +6,8 @@ public sealed class ResourceTests
     [InlineData(50, 200, 100, E_g_res_type.diamond_real, false, true)]
     [InlineData(150, 10, 100, E_g_res_type.diamond, true, true)]
     [InlineData(120, 80, 150, E_g_res_type.diamond_real, false, false)]
-    public void PaidDiamondsSubstituteForDiamondsButAreNeverAddedToThem(uint diamonds, uint paid, uint price, E_g_res_type pays, bool plain, bool withPaid)
+    public void Paid_diamonds_substitute_for_diamonds_but_are_never_added_to_them(
+        uint diamonds, uint paid, uint price, E_g_res_type pays, bool plain, bool withPaid)
     {
         using var game = new TestGame();
         var ps = game.Login(s => (s.diamond, s.diamond_real) = (diamonds, paid));
@@ -16,7 +17,7 @@ public sealed class ResourceTests
     }
 
     [Fact]
-    public void EachChangeRaisesItsEventInOrderAndThenOneSummaryEvent()
+    public void Each_change_raises_its_event_in_order_and_then_one_summary_event()
     {
         using var game = new TestGame();
         var ps = game.Login();
@@ -35,7 +36,7 @@ public sealed class ResourceTests
     }
 
     [Fact]
-    public void DailyCountsReadAsUnusedOnceTheirDayIsOver()
+    public void Daily_counts_read_as_unused_once_their_day_is_over()
     {
         using var game = new TestGame();
         var ps = game.Login(s =>

@@ -8,7 +8,7 @@ public sealed class TimerTests
     [InlineData(100, 60, 0, 60, 0f, false)]
     [InlineData(-20, 80, 20, 60, 0.25f, false)]
     [InlineData(-20, 0, 0, 0, 1f, true)]
-    public void APeriodIsMeasuredOnTheServersClock(int start, uint duration, int passed, int remain, float scale, bool isOver)
+    public void A_period_is_measured_on_the_servers_clock(int start, uint duration, int passed, int remain, float scale, bool isOver)
     {
         using var game = new TestGame();
         var timer = new ServerTimer(game.Login(), new cs_timer { ts = (uint)(TestGame.Now + start), dur = duration });
@@ -16,7 +16,7 @@ public sealed class TimerTests
     }
 
     [Fact]
-    public void TimesAreFormattedCorrectly()
+    public void Times_are_formatted_correctly()
     {
         using var game = new TestGame();
         var player = game.Login();

@@ -23,7 +23,7 @@ public sealed class GoodsTests
     }
 
     [Fact]
-    public void ItemPushesReportAddedRemovedAndChangedItems()
+    public void Item_pushes_report_added_removed_and_changed_items()
     {
         using var game = Game();
         var ps = game.Login();
@@ -41,7 +41,7 @@ public sealed class GoodsTests
     [InlineData(99, ItemState.E_CanOpenBox.OK)]
     [InlineData(100, ItemState.E_CanOpenBox.InvalidCnt)]
     [InlineData(0, ItemState.E_CanOpenBox.InvalidCnt)]
-    public void OneRequestOpensUpTo99Chests(uint count, ItemState.E_CanOpenBox expected)
+    public void One_request_opens_up_to_99_chests(uint count, ItemState.E_CanOpenBox expected)
     {
         using var game = Game();
         var ps = game.Login(s => s.items = [new() { id = 2, count = 120 }]);
@@ -50,7 +50,7 @@ public sealed class GoodsTests
     }
 
     [Fact]
-    public void EachKindOfItemSellsForItsOwnResource()
+    public void Each_kind_of_item_sells_for_its_own_resource()
     {
         using var game = Game();
         var ps = game.Login(s => s.items = [new() { id = 1, count = 3 }, new() { id = 2, count = 3 }, new() { id = 3, count = 3 }]);
@@ -62,7 +62,7 @@ public sealed class GoodsTests
     }
 
     [Fact]
-    public void ItemsWithoutFragmentsAreNotCompounded()
+    public void Items_without_fragments_are_not_compounded()
     {
         using var game = Game();
         game.g_hero_magic_weapon_k.Add(1, new g_hero_magic_weapon { id = 1 });
@@ -77,7 +77,7 @@ public sealed class GoodsTests
     [InlineData(5, 0.5f, 2)]
     [InlineData(7, 0.5f, 4)]
     [InlineData(3, 0.85f, 3)]
-    public void AMallPriceIsRoundedHalfToEven(uint price, float discount, uint expected)
+    public void A_mall_price_is_rounded_half_to_even(uint price, float discount, uint expected)
     {
         using var game = Game();
         game.g_mall_k.Add(1, new g_mall { id = 1, can_buy = 1, need_res_value = price, discount = discount, max_times_daily = 3, need_res_type = 1 });
@@ -99,7 +99,7 @@ public sealed class GoodsTests
     [InlineData(2, 0, 39, 0, ShopRefreshError.NotEnoughResource, false)]
     [InlineData(2, 0, 39, 40, ShopRefreshError.NotEnoughResource, true)]
     [InlineData(2, 1, 0, 0, ShopRefreshError.OK, true)]
-    public void ShopsRefreshForAnItemOrForARisingPrice(byte used, uint items, uint diamonds, uint paid, ShopRefreshError expected, bool isSent)
+    public void Shops_refresh_for_an_item_or_for_a_rising_price(byte used, uint items, uint diamonds, uint paid, ShopRefreshError expected, bool isSent)
     {
         using var game = Game();
         game.g_vip_k[0].mystic_shop_refresh_times = 3;
@@ -119,7 +119,7 @@ public sealed class GoodsTests
     }
 
     [Fact]
-    public void ANewMysticShopIsAnnouncedOnlyAfterTheLastHasLeft()
+    public void A_new_mystic_shop_is_announced_only_after_the_last_has_left()
     {
         using var game = Game();
         var ps = game.Login(s => (s.mystic_shop_items.timer, s.mystic_shop_times.value) = (new() { ts = TestGame.Now, dur = 60 }, 2));
@@ -132,7 +132,7 @@ public sealed class GoodsTests
     }
 
     [Fact]
-    public void WearingASecondPieceTakesTheFirstOff()
+    public void Wearing_a_second_piece_takes_the_first_off()
     {
         using var game = Game();
         for (ushort id = 1; id <= 2; id++) game.g_player_equipment_k.Add(id, new g_player_equipment { id = id, type = 2 });
@@ -150,7 +150,7 @@ public sealed class GoodsTests
     }
 
     [Fact]
-    public void ATitleStrengthensTheHeroesAtOnce()
+    public void A_title_strengthens_the_heroes_at_once()
     {
         using var game = Game();
         for (byte i = 1; i <= 2; i++) game.g_title_k.Add(GameMgr.combineIndex(1, i), new g_title { id = 1, index = i, global_buff_id = i });
@@ -167,7 +167,7 @@ public sealed class GoodsTests
     }
 
     [Fact]
-    public void OnlyTheFirstMountThatIsWonIsShown()
+    public void Only_the_first_mount_that_is_won_is_shown()
     {
         using var game = Game();
         for (ushort id = 1; id <= 2; id++) game.g_mount_k.Add(id, new g_mount { id = id, need_riding_level = 1 });
@@ -187,7 +187,7 @@ public sealed class GoodsTests
     [InlineData(E_g_riding_levelup_consume_type.item, 0, 0, 10, RidingState.E_CanLevelup.NotEnoughItem)]
     [InlineData(E_g_riding_levelup_consume_type.item, 0, 100, 9, RidingState.E_CanLevelup.NotEnoughPlayerLevel)]
     [InlineData(E_g_riding_levelup_consume_type.item, 1, 0, 10, RidingState.E_CanLevelup.AlreadyMax)]
-    public void RidingLevelsUpUntilAResourceRunsOut(E_g_riding_levelup_consume_type type, byte level,
+    public void Riding_levels_up_until_a_resource_runs_out(E_g_riding_levelup_consume_type type, byte level,
         uint exp, byte playerLevel, RidingState.E_CanLevelup expected)
     {
         using var game = Game();

@@ -13,7 +13,7 @@ public sealed class RewardTests
     }
 
     [Fact]
-    public void MergedRewardSetsSumAmountsAndListItems()
+    public void Merged_reward_sets_sum_amounts_and_list_items()
     {
         cs_rewards a = new() { items = [new() { id = 5, count = 2 }], heros = [new() { id = 7 }], player_exp = 1, title = { id = 3 } };
         cs_rewards b = new()
@@ -38,10 +38,10 @@ public sealed class RewardTests
     };
 
     [Theory, MemberData(nameof(Sets))]
-    public void ASetIsEmptyWhenItGrantsNothing(cs_rewards? set, bool isEmpty) => Assert.Equal(isEmpty, RwdUtil.IsEmpty(set));
+    public void A_set_is_empty_when_it_grants_nothing(cs_rewards? set, bool isEmpty) => Assert.Equal(isEmpty, RwdUtil.IsEmpty(set));
 
     [Fact]
-    public void RewardsAreMadeOfTheirKindIdAndNumber()
+    public void Rewards_are_made_of_their_kind_id_and_number()
     {
         Assert.Equal([1, 1, 1], RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.hero, 9, 3).heros.Select(h => (int)h.is_lock));
         Assert.Single(RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.mount, 9, 3).mounts);
@@ -50,7 +50,7 @@ public sealed class RewardTests
     }
 
     [Fact]
-    public void AListCountsWhatIsConsumedAndShowsHeroesOneByOne()
+    public void A_list_counts_what_is_consumed_and_shows_heroes_one_by_one()
     {
         using var game = Game();
         cs_rewards set = new()
@@ -79,7 +79,7 @@ public sealed class RewardTests
     [InlineData(950, 9)]
     [InlineData(951, 8)]
     [InlineData(100000, 1)]
-    public void ThePreviousLevelIsDerivedFromTheGainedExperience(uint gained, byte from)
+    public void The_previous_level_is_derived_from_the_gained_experience(uint gained, byte from)
     {
         using var game = Game();
         game.Login(s => s.player_exp = 50);
@@ -87,7 +87,7 @@ public sealed class RewardTests
     }
 
     [Fact]
-    public void TheLootWindowGetsAPageForEachKindOfGain()
+    public void The_loot_window_gets_a_page_for_each_kind_of_gain()
     {
         using var game = Game();
         game.Login(s => s.player_exp = 50);
@@ -118,7 +118,7 @@ public sealed class RewardTests
     }
 
     [Fact]
-    public void AtTheHighestVipLevelNoMoreExperienceIsShown()
+    public void At_the_highest_vip_level_no_more_experience_is_shown()
     {
         using var game = Game();
         Loots Gain(byte level)

@@ -20,7 +20,7 @@ public sealed class HeroRulesTests
         96725.6328125f, 1.3968679904937744f, 2830636.5f, 1950433.875f, 2703692.5f, 348485.84375f, 1412516.5f, 747252.75f, 1635845.0f }, 12345)]
     [InlineData(93211416, new[] { 6811549.0f, 1.0136905908584595f, 622290.75f, 2.822927951812744f, 2075019.375f, 2.899693012237549f,
         2682287.5f, 0.8963667154312134f, 1089957.875f, 506208.625f, 445648.71875f, 204767.75f, 911063.6875f, 1813298.875f, 20115.52734375f }, 12345)]
-    public void PowerMatchesTheFormulaExactly(uint power, float[] values, uint passive = 0)
+    public void Power_matches_the_formula_exactly(uint power, float[] values, uint passive = 0)
     {
         using var game = new TestGame();
         game.g_hero_skill_level_k.Add(GameMgr.combineIndex(9, 2), new g_hero_skill_level { id = 9, level = 2, power = passive });
@@ -30,7 +30,7 @@ public sealed class HeroRulesTests
     }
 
     [Fact]
-    public void AnEnemysLegionComesFromItsQualityItsHeroAndHisProfession()
+    public void An_enemys_legion_comes_from_its_quality_its_hero_and_his_profession()
     {
         using var game = new TestGame();
         foreach (var prop in Enum.GetValues<E_g_battle_prop>()) game.g_battle_prop_k.Add((byte)prop, new g_battle_prop { id = (byte)prop });
@@ -76,7 +76,7 @@ public sealed class HeroRulesTests
     }
 
     [Fact]
-    public void ALevelCapFollowsThePlayersLevel()
+    public void A_level_cap_follows_the_players_level()
     {
         using var game = new TestGame();
         for (byte level = 0; level <= 5; level++) game.g_hero_level_k.Add(level, new g_hero_level { level = level, need_player_level = (byte)(level * 5) });

@@ -10,7 +10,7 @@ public sealed class HeroStateTests
     const float Alone = 150 + 1000 + 30 + 7 + 3 + 42 + 50 + 60 + 6 + 70 + 13 + 11 + 17 + 19, Brothers = 5;
 
     [Fact]
-    public void EverythingThatStrengthensAHeroIsSummedAndCountsInHisPower()
+    public void Everything_that_strengthens_a_hero_is_summed_and_counts_in_his_power()
     {
         using var game = Make();
         var ps = game.playerState;
@@ -30,7 +30,7 @@ public sealed class HeroStateTests
     }
 
     [Fact]
-    public void AnotherPlayersHeroBringsHisGearButNeitherSuitsNorRelations()
+    public void Another_players_hero_brings_his_gear_but_neither_suits_nor_relations()
     {
         using var game = Make();
         var hero = new HeroState(game.playerState.heroStates[Guan]!.GetLinkRecord());
@@ -40,7 +40,7 @@ public sealed class HeroStateTests
     }
 
     [Fact]
-    public void ACatalogueHeroHasHisOwnSkillAndAnNpcHeroUsesTheBattlesData()
+    public void A_catalogue_hero_has_his_own_skill_and_an_npc_hero_uses_the_battles_data()
     {
         using var game = Make();
         var catalogue = new HeroState(game.g_hero_k[1]);
@@ -51,7 +51,7 @@ public sealed class HeroStateTests
     }
 
     [Fact]
-    public void APushRaisesThePowerEventThenTheHeroEventThenTheSevenDayEvent()
+    public void A_push_raises_the_power_event_then_the_hero_event_then_the_seven_day_event()
     {
         using var game = Make();
         var ps = game.playerState;
@@ -77,7 +77,7 @@ public sealed class HeroStateTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void EquipmentMovedBetweenHeroesIsNeverShownAsUnequipped(bool isGainFirst)
+    public void Equipment_moved_between_heroes_is_never_shown_as_unequipped(bool isGainFirst)
     {
         using var game = Make();
         var ps = game.playerState;
@@ -91,7 +91,7 @@ public sealed class HeroStateTests
     }
 
     [Fact]
-    public void APlayersLegionUsesHisPercentBonusesAndTheSkillsInUnlockedSlots()
+    public void A_players_legion_uses_his_percent_bonuses_and_the_skills_in_unlocked_slots()
     {
         using var game = Make();
         var ba = new cs_ba { heros = [0, 0, 0, 0, 0, 0, 0, Guan, 0, 999] };

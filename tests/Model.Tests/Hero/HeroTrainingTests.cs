@@ -11,14 +11,14 @@ public sealed class HeroTrainingTests
     [InlineData(HeroState.E_CanAddExp.AlreadyMaxLevel, 11, 100, (int)Zhang)]
     [InlineData(HeroState.E_CanAddExp.NotHaveHero, 10, 0, 5)]
     [InlineData(HeroState.E_CanAddExp.CanNotByTrain, 10, 0, (int)Guan)]
-    public void AHeroIsTrainedUpToTheCapOfThePlayersLevel(HeroState.E_CanAddExp expected, byte level, uint exp, params int[] materials)
+    public void A_hero_is_trained_up_to_the_cap_of_the_players_level(HeroState.E_CanAddExp expected, byte level, uint exp, params int[] materials)
     {
         using var game = Make(s => (s.money, s.heros[0].level, s.heros[0].exp) = (1000, level, exp));
         Assert.Equal(expected, game.playerState.heroStates[Guan]!.canUseExpItem([.. materials.Select(g => (ulong)g)]));
     }
 
     [Fact]
-    public void ABreakthroughConsumesHeroesOnlyWhereItNeedsExperience()
+    public void A_breakthrough_consumes_heroes_only_where_it_needs_experience()
     {
         using var game = Make();
         var hero = game.playerState.heroStates[Guan]!;
@@ -42,7 +42,8 @@ public sealed class HeroTrainingTests
     [InlineData(HeroState.E_CanComprehend.OK, 5, 20, 0, false)]
     [InlineData(HeroState.E_CanComprehend.NotEnoughItemOrResource, 5, 19, 20, false)]
     [InlineData(HeroState.E_CanComprehend.OK, 5, 19, 20, true)]
-    public void DiamondsSubstituteForMissingItemsOfADestinyRoll(HeroState.E_CanComprehend expected, int need, uint diamonds, uint paidDiamonds, bool usePaid)
+    public void Diamonds_substitute_for_missing_items_of_a_destiny_roll(
+        HeroState.E_CanComprehend expected, int need, uint diamonds, uint paidDiamonds, bool usePaid)
     {
         using var game = Make(s => (s.diamond, s.diamond_real, s.items) = (diamonds, paidDiamonds, [new() { id = 1, count = 3 }]));
         game.Set(E_g_global_var.hero_destiny_use_item_id, 1);
@@ -56,7 +57,7 @@ public sealed class HeroTrainingTests
     }
 
     [Fact]
-    public void ChancesDependOnSkillLevelUnlockedSlotAndPastFailures()
+    public void Chances_depend_on_skill_level_unlocked_slot_and_past_failures()
     {
         using var game = Make(s => s.heros[1] = new()
         {
@@ -80,7 +81,7 @@ public sealed class HeroTrainingTests
 
     /// <summary>A hero or treasure can't be its own upgrade material, whatever the windows offer.</summary>
     [Fact]
-    public void NothingIsItsOwnUpgradeMaterial()
+    public void Nothing_is_its_own_upgrade_material()
     {
         using var game = Make(s => (s.money, s.heros[0].weapon_l) = (1000, []));
         game.g_function_k.Add((byte)E_g_function.hero_skill_passively_levelup, new g_function());
@@ -125,7 +126,7 @@ public sealed class HeroTrainingTests
     public static TheoryData<string> RefusedNames => [.. Refused.Keys];
 
     [Theory, MemberData(nameof(RefusedNames))]
-    public void ARefusalSendsNothingAndAnswersOnce(string name)
+    public void A_refusal_sends_nothing_and_answers_once(string name)
     {
         using var game = Make();
         foreach (byte id in (byte[])[(byte)E_g_function.hero_skill_passively_levelup, (byte)E_g_function.hero_skill_passively_replace])
@@ -144,7 +145,7 @@ public sealed class HeroTrainingTests
     }
 
     [Fact]
-    public void ARefusedInlayRevertsItsPreview()
+    public void A_refused_inlay_reverts_its_preview()
     {
         using var game = Make();
         game.Set(E_g_global_var.hero_equip_inlay_item0_id, 1);
@@ -162,7 +163,7 @@ public sealed class HeroTrainingTests
     }
 
     [Fact]
-    public void BreakingDownEquipmentRefundsAllItsMaterials()
+    public void Breaking_down_equipment_refunds_all_its_materials()
     {
         using var game = Make();
         game.Set(E_g_global_var.hero_equip_inlay_item0_id, 1);
@@ -185,7 +186,7 @@ public sealed class HeroTrainingTests
     [InlineData(false, false)]
     [InlineData(true, true, 0.5f)]
     [InlineData(true, false, 0.5f, -0.2f)]
-    public void APendingCultivationMustBeKeptWhenNoStatFalls(bool isUnsaved, bool mustKeep, float critical = 0, float evade = 0)
+    public void A_pending_cultivation_must_be_kept_when_no_stat_falls(bool isUnsaved, bool mustKeep, float critical = 0, float evade = 0)
     {
         using var game = Make();
         var piece = new HeroEquipState(null, new() { id = 1, cultivate = { unsave_critical = critical, unsave_evade = evade } });
@@ -194,7 +195,7 @@ public sealed class HeroTrainingTests
 
     /// <summary>A slot that isn't equipped at this level keeps its bonus from the previous level.</summary>
     [Fact]
-    public void APromotionAddsTheSlotsOfThisLevelAndThePreviousOne()
+    public void A_promotion_adds_the_slots_of_this_level_and_the_previous_one()
     {
         using var game = Make();
         const byte hp = (byte)E_g_battle_prop.hp_max;

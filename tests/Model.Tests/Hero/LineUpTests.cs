@@ -22,7 +22,7 @@ public sealed class LineUpTests
     [InlineData(false, 1, 12)]
     [InlineData(false, 11)]
     [InlineData(false, 99)]
-    public void ALineUpHoldsDifferentGeneralsWithinTheLevelsLimits(bool isValid, params int[] guids)
+    public void A_line_up_holds_different_generals_within_the_levels_limits(bool isValid, params int[] guids)
     {
         using var game = Game();
         Assert.Equal(isValid, game.playerState.ValidBA(new() { heros = [.. guids.Select(g => (ulong)g)] }));
@@ -30,7 +30,7 @@ public sealed class LineUpTests
     }
 
     [Fact]
-    public void CostsDoNotOverflowAByte()
+    public void Costs_do_not_overflow_a_byte()
     {
         using var game = Game();
         foreach (var hero in game.g_hero_k.Values) hero.hero_cost = 128;
@@ -39,7 +39,7 @@ public sealed class LineUpTests
     }
 
     [Fact]
-    public void ThePushMarksTheHeroesAndOrdersThoseOnLegion()
+    public void The_push_marks_the_heroes_and_orders_those_on_legion()
     {
         using var game = Game();
         var ps = game.playerState;
@@ -56,7 +56,7 @@ public sealed class LineUpTests
     }
 
     [Fact]
-    public void AFullSetStaysCompleteHoweverManyHeroesThereAre()
+    public void A_full_set_stays_complete_however_many_heroes_there_are()
     {
         using var game = Game();
         for (ushort id = 100; id < 400; id++) game.g_hero_k.Add(id, new g_hero { id = id, faction = 2, init_rarity = 4 });
@@ -66,7 +66,7 @@ public sealed class LineUpTests
     }
 
     [Fact]
-    public void HeroesAreAddedRemovedAndRecordedAndAFullBagWarns()
+    public void Heroes_are_added_removed_and_recorded_and_a_full_bag_warns()
     {
         using var game = Game();
         game.Set(E_g_global_var.max_card_num, 13);

@@ -22,7 +22,7 @@ public sealed class FeatureOpeningTests
     }
 
     [Fact]
-    public void ALockedFeatureReportsItsUnlockCondition()
+    public void A_locked_feature_reports_its_unlock_condition()
     {
         using var game = Game();
         game.g_function_unlock_k[(byte)E_g_function.trial].unlock_vip = 3;
@@ -44,7 +44,7 @@ public sealed class FeatureOpeningTests
     [InlineData(E_g_function.alliance, null, "UI_AllianceList")]
     [InlineData(E_g_function.jueZhan, null, "ui_juezhan_closeMessage")]
     [InlineData(E_g_function.worldBoss, null, "ui_worldBoss_isopen")]
-    public void AnUnlockedFeatureOpensItsWindowOrReportsWhatIsMissing(E_g_function func, int? funds, string shown)
+    public void An_unlocked_feature_opens_its_window_or_reports_what_is_missing(E_g_function func, int? funds, string shown)
     {
         using var game = Game();
         if (funds is { } f) game.playerState.allianceInit(new() { info = { funds = f } });
@@ -53,7 +53,7 @@ public sealed class FeatureOpeningTests
     }
 
     [Fact]
-    public void AFeatureThatAsksTheServerOpensOnlyWhenItAgrees()
+    public void A_feature_that_asks_the_server_opens_only_when_it_agrees()
     {
         using var game = Game();
         foreach (var answer in (cs_error[])[cs_error.invalid_xxx, cs_error.ok])
@@ -72,7 +72,7 @@ public sealed class FeatureOpeningTests
     [InlineData("https://ask.example/q", "https://ask.example/q?uid=&sign=")]
     [InlineData("file:///etc/passwd", null)]
     [InlineData("calc.exe", null)]
-    public void OnlyWebPagesAreOpened(string address, string? opened)
+    public void Only_web_pages_are_opened(string address, string? opened)
     {
         using var game = Game();
         game.g_global_var_k.Add((ushort)E_g_global_var.questionnaire_weburl, new g_global_var { val_string = address });

@@ -4,7 +4,7 @@ namespace Banners;
 public sealed class FeatureTests
 {
     [Fact]
-    public void MailGoesFromNewToReadToClaimedToDeleted()
+    public void Mail_goes_from_new_to_read_to_claimed_to_deleted()
     {
         using var game = new TestGame();
         var ps = game.Login(s => s.mails.mails = [new() { guid = 5, global_mail_guid = 7 }, new() { guid = 5, read = true }]);
@@ -34,7 +34,7 @@ public sealed class FeatureTests
     [InlineData("1234567890123456", InviteState.E_CanInvited.OK)]
     [InlineData("12345678901234567", InviteState.E_CanInvited.LengthError)]
     [InlineData("一二三四五六", InviteState.E_CanInvited.LengthError)]
-    public void AnInvitationCodeMustBeAnotherPlayersAndFitTheRecord(string code, InviteState.E_CanInvited expected)
+    public void An_invitation_code_must_be_another_players_and_fit_the_record(string code, InviteState.E_CanInvited expected)
     {
         using var game = new TestGame();
         var invites = game.Login(s => s.invite_code.code = "MINE").inviteState;
@@ -46,7 +46,7 @@ public sealed class FeatureTests
     }
 
     [Fact]
-    public void TheMonthCardCountsDaysThatHaveBegun()
+    public void The_month_card_counts_days_that_have_begun()
     {
         using var game = new TestGame();
         var cards = game.Login(s => s.month_timer = new() { ts = TestGame.Now, dur = 86_401 }).payCardState;
@@ -58,7 +58,7 @@ public sealed class FeatureTests
     }
 
     [Fact]
-    public void PayRewardsFollowOneAnother()
+    public void Pay_rewards_follow_one_another()
     {
         using var game = new TestGame();
         var ps = game.Login(s => s.pay_rwd_status_first = s.pay_rwd_status_second = cs_pay_rwd_status.can_get);
@@ -71,7 +71,7 @@ public sealed class FeatureTests
     [InlineData(85, 0, PlayerState.E_CanBuyVipBox.NotEnoughDiamond, true)]
     [InlineData(0, 85, PlayerState.E_CanBuyVipBox.OK, true)]
     [InlineData(84, 84, PlayerState.E_CanBuyVipBox.NotEnoughDiamond, false)]
-    public void AVipBoxIsPaidInEitherKindOfDiamonds(uint diamonds, uint paid, PlayerState.E_CanBuyVipBox expected, bool isSent)
+    public void A_vip_box_is_paid_in_either_kind_of_diamonds(uint diamonds, uint paid, PlayerState.E_CanBuyVipBox expected, bool isSent)
     {
         using var game = new TestGame();
         game.g_vip_k[2].need_diamond = 100;
@@ -85,7 +85,7 @@ public sealed class FeatureTests
     }
 
     [Fact]
-    public void OpenedPayBoxesCountOnlyWithinTheirPeriodAndTheActivity()
+    public void Opened_pay_boxes_count_only_within_their_period_and_the_activity()
     {
         using var game = new TestGame();
         game.g_activity_type_k.Add(27, new g_activity_type { id = 27, need_gm = 1 });
@@ -110,7 +110,7 @@ public sealed class FeatureTests
     [InlineData(2, 40, 50, PlayerState.salary_is_ok.no_enough_vip)]
     [InlineData(1, 20, 0, PlayerState.salary_is_ok.ok)]
     [InlineData(0, 99, 99, PlayerState.salary_is_ok.no)]
-    public void SalaryCostsMoreEachTimeAndOnlySoOften(byte times, uint diamonds, uint paid, PlayerState.salary_is_ok expected)
+    public void Salary_costs_more_each_time_and_only_so_often(byte times, uint diamonds, uint paid, PlayerState.salary_is_ok expected)
     {
         using var game = new TestGame();
         game.g_vip_k[0].salary_times = 5;
@@ -127,7 +127,7 @@ public sealed class FeatureTests
     }
 
     [Fact]
-    public void TheSalaryCountResetsDaily()
+    public void The_salary_count_resets_daily()
     {
         using var game = new TestGame();
         var ps = game.Login(s =>
@@ -142,7 +142,7 @@ public sealed class FeatureTests
     }
 
     [Fact]
-    public void AnAllianceTakesANameOfTheRightLengthAndAPrice()
+    public void An_alliance_takes_a_name_of_the_right_length_and_a_price()
     {
         using var game = new TestGame();
         game.g_function_k.Add((byte)E_g_function.alliance, new g_function { id = (byte)E_g_function.alliance });
@@ -168,7 +168,7 @@ public sealed class FeatureTests
     }
 
     [Fact]
-    public void WorshipCountsFromMidnight()
+    public void Worship_counts_from_midnight()
     {
         using var game = new TestGame();
         uint midnight = game.Login().zeroTS;
@@ -177,7 +177,7 @@ public sealed class FeatureTests
     }
 
     [Fact]
-    public void AccumulatedPayBeginsAndEndsWithItsPushes()
+    public void Accumulated_pay_begins_and_ends_with_its_pushes()
     {
         using var game = new TestGame();
         var ps = game.Login(s => s.activity_accumulate_pay_reward = [new() { id = 1 }]);
@@ -195,7 +195,7 @@ public sealed class FeatureTests
     }
 
     [Fact]
-    public void ABetExpiresWithoutAPush()
+    public void A_bet_expires_without_a_push()
     {
         using var game = new TestGame();
         for (byte id = 2; id <= 4; id++) game.g_rich_man_pk_circle_k.Add(id, new g_rich_man_pk_circle { id = id, week1 = 5, week2 = 2 });
@@ -211,7 +211,7 @@ public sealed class FeatureTests
     }
 
     [Fact]
-    public void TheStoryGoesOnWhereAStarIsMissing()
+    public void The_story_goes_on_where_a_star_is_missing()
     {
         using var game = new TestGame();
         for (byte stage = 1; stage <= 3; stage++)

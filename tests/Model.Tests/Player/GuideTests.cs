@@ -26,7 +26,7 @@ public sealed class GuideTests
     static string[] Town(TestGame game) => [.. game.Ui.Town.Select(e => $"{e.eventType} {e.param}".Trim())];
 
     [Fact]
-    public void ANewStageIsShownStrengthensTheHeroesAndOpensFeatures()
+    public void A_new_stage_is_shown_strengthens_the_heroes_and_opens_features()
     {
         using var game = Game();
         game.g_function_k.Add(5, new g_function { id = 5 });
@@ -47,7 +47,7 @@ public sealed class GuideTests
     }
 
     [Fact]
-    public void AdvancingPlaysTheEndEventOfEveryStepPassed()
+    public void Advancing_plays_the_end_event_of_every_step_passed()
     {
         using var game = Game();
         var ps = At(game, 2, 1);
@@ -64,7 +64,7 @@ public sealed class GuideTests
     [Theory]
     [InlineData(2, 1)]
     [InlineData(7, 1)]
-    public void AnAdvanceToTheSameOrToNoStepChangesNothing(byte stage, ushort index)
+    public void An_advance_to_the_same_or_to_no_step_changes_nothing(byte stage, ushort index)
     {
         using var game = Game();
         var ps = At(game, 2, 1);
@@ -75,7 +75,7 @@ public sealed class GuideTests
     }
 
     [Fact]
-    public void ComingBackToTheTownRepeatsTheStepsStartOnce()
+    public void Coming_back_to_the_town_repeats_the_steps_start_once()
     {
         using var game = Game();
         var ps = At(game, 2, 2);
@@ -85,7 +85,7 @@ public sealed class GuideTests
     }
 
     [Fact]
-    public void OnlyTheVeryFirstCutsceneIsRepeatedInTheTown()
+    public void Only_the_very_first_cutscene_is_repeated_in_the_town()
     {
         using var game = Game();
         At(game, 3, 1).checkUISceneEvent_byCurrentGuide();
@@ -96,7 +96,7 @@ public sealed class GuideTests
     }
 
     [Fact]
-    public void StepsAreFoundByTheirType()
+    public void Steps_are_found_by_their_type()
     {
         using var game = Game();
         var ps = At(game, 1, 3);
@@ -108,7 +108,7 @@ public sealed class GuideTests
     }
 
     [Fact]
-    public void AFeatureOpensByAnyConditionOnceItsParentIsOpen()
+    public void A_feature_opens_by_any_condition_once_its_parent_is_open()
     {
         using var game = Game();
         void Feature(byte id, byte parent, Action<g_function_unlock>? condition)

@@ -39,7 +39,7 @@ public sealed class SocialTests : IDisposable
     static string Log(SocialState social, uint partner) => string.Join(' ', social.CacheManager.GetCacheMsgs(partner)?.Select(m => m.Content) ?? ["none"]);
 
     [Fact]
-    public void TheLastFiveContactsAndAllWhispersPersist()
+    public void The_last_five_contacts_and_all_whispers_persist()
     {
         var social = Login();
         List<string> told = [];
@@ -63,7 +63,7 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
-    public void ADamagedFileKeepsWhatCanBeReadAndARefusedWriteIsTriedAgain()
+    public void A_damaged_file_keeps_what_can_be_read_and_a_refused_write_is_tried_again()
     {
         var social = Login();
         social.ReceiveWhisper(From(11, "first"));
@@ -84,7 +84,7 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
-    public void UnfollowingEndsTheFriendship()
+    public void Unfollowing_ends_the_friendship()
     {
         var social = Login();
         int unfollowed = 0;
@@ -114,7 +114,7 @@ public sealed class SocialTests : IDisposable
     [InlineData(cs_worldMsg_type.player, false, "barrage raw {0}")]
     [InlineData(cs_worldMsg_type.gm, true, "system Lin and Mei {2}")]
     [InlineData(cs_worldMsg_type.lucky_round, true, "")]
-    public void WorldMessagesReachTheChat(cs_worldMsg_type type, bool isKey, string line)
+    public void World_messages_reach_the_chat(cs_worldMsg_type type, bool isKey, string line)
     {
         game_.loc_text_k["told"] = new() { chinese = "{0} and {1} {{2}}" };
         string message = "";

@@ -23,7 +23,7 @@ public sealed class TextTests
     [InlineData(86400, "1<day>", "24:00:00", "1<day>0<hour>", "1<day><before>")]
     [InlineData(86401, "1<day>0:00:01", "24:00:01", "1<day>0<hour>", "1<day><before>")]
     [InlineData(90061, "1<day>1:01:01", "25:01:01", "1<day>1<hour>", "1<day><before>")]
-    public void DurationsAreFormattedForDisplay(uint seconds, string clock, string hours, string rough, string ago)
+    public void Durations_are_formatted_for_display(uint seconds, string clock, string hours, string rough, string ago)
     {
         using var game = Game();
         Assert.Equal((clock, hours, rough, ago),
@@ -31,7 +31,7 @@ public sealed class TextTests
     }
 
     [Fact]
-    public void NumbersAreFormattedForDisplay()
+    public void Numbers_are_formatted_for_display()
     {
         using var game = Game();
         Assert.Equal(["99999", "12<W>", "25<KW>"], ((uint[])[99_999, 123_456, 250_000_000]).Select(n => StringUtil.ToUnit(n)));
@@ -53,10 +53,10 @@ public sealed class TextTests
     [InlineData("1fc20980", 31, 194, 9, 128)]
     [InlineData("#123", 255, 255, 255, 255)]
     [InlineData(null, 255, 255, 255, 255)]
-    public void ColoursAreReadFromTheirCode(string? code, byte r, byte g, byte b, byte a) => Assert.Equal((r, g, b, a), ColorUtil.HexToRGB(code));
+    public void Colours_are_read_from_their_code(string? code, byte r, byte g, byte b, byte a) => Assert.Equal((r, g, b, a), ColorUtil.HexToRGB(code));
 
     [Fact]
-    public void AChatLineGetsItsEmojiAndALinkToItsAttachment()
+    public void A_chat_line_gets_its_emoji_and_a_link_to_its_attachment()
     {
         using var game = Game(("P_H_1", "Guan Yu"));
         game.g_hero_k.Add(1, new g_hero { id = 1, name1 = "P_H_1", init_rarity = 5 });
@@ -74,7 +74,7 @@ public sealed class TextTests
     }
 
     [Fact]
-    public void SkillTextsNameTheirPropertiesAndNumbers()
+    public void Skill_texts_name_their_properties_and_numbers()
     {
         using var game = Game(("skill", "[atk] up {0}, {5} in {8} lanes by {10}"), ("name", "Guan Yu"));
         game.g_hero_k.Add(1, new g_hero { id = 1, name1 = "name" });

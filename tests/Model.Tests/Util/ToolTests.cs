@@ -3,7 +3,7 @@ namespace Banners;
 public sealed class ToolTests
 {
     [Fact]
-    public void AMapKeepsItsOrderAndItsKeysInStep()
+    public void A_map_keeps_its_order_and_its_keys_in_step()
     {
         using var game = new TestGame();
         CollectionLAK<byte, string> map = new() { };
@@ -21,7 +21,7 @@ public sealed class ToolTests
     }
 
     [Fact]
-    public void SortingIsStableAndAcceptsMissingEntries()
+    public void Sorting_is_stable_and_accepts_missing_entries()
     {
         Thing?[] things =
         [
@@ -42,7 +42,7 @@ public sealed class ToolTests
     }
 
     [Fact]
-    public void SettingsPersist()
+    public void Settings_persist()
     {
         var store = new MemoryPreferences();
         Run(() =>
@@ -67,7 +67,7 @@ public sealed class ToolTests
     }
 
     [Fact]
-    public void ValuableItemsAreConsumedOnlyAfterEveryConfirmation()
+    public void Valuable_items_are_consumed_only_after_every_confirmation()
     {
         using var game = new TestGame();
         int done = 0;
@@ -85,7 +85,7 @@ public sealed class ToolTests
     }
 
     [Fact]
-    public void TheChoiceWindowOffersRaritiesAndSpecialCards()
+    public void The_choice_window_offers_rarities_and_special_cards()
     {
         using var game = new TestGame();
         HeroUtil.OpenAutoChoiceOption(SettingUtil.HeroRecycle_AutoChocie, true);

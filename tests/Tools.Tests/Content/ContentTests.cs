@@ -5,7 +5,7 @@ namespace Banners.Tests;
 public class ContentTests
 {
     [Fact]
-    public void EveryTableLoadsWithoutErrors()
+    public void Every_table_loads_without_errors()
     {
         var client = new Client();
         var errors = new List<string>();
@@ -26,7 +26,7 @@ public class ContentTests
     }
 
     [Fact]
-    public void MisspeltWindowsAndWrongParametersAreReported() => Assert.Equal(
+    public void Misspelt_windows_and_wrong_parameters_are_reported() => Assert.Equal(
         [
             $"{typeof(ContentTests)}.{nameof(Misspelt)}: there is no window UI_Arenna.",
             $"{typeof(ContentTests)}.{nameof(Misspelt)}: UI_Rule has no OnOpen that takes a UI_SourceTrace_Data.",
@@ -35,6 +35,6 @@ public class ContentTests
             .Where(fault => fault.Contains(nameof(Misspelt), StringComparison.Ordinal)));
 
     [Fact]
-    public void EveryRuleHolds() =>
+    public void Every_rule_holds() =>
         Assert.Equal([], new ContentCheck(new ContentFolders()).Run([.. ContentCheck.Rules, new TemplateRule(), new WindowCallRule()]));
 }

@@ -32,7 +32,7 @@ public sealed class FaultyContentTests : IDisposable
     }
 
     [Fact]
-    public void UnreadableRowsAreReportedWithFileAndLine()
+    public void Unreadable_rows_are_reported_with_file_and_line()
     {
         Write("texts/zz.tsv", "lonely");
         Write("tables/g_hero/zz.tsv", "id\tprof\tcolour", "13052\tinfantry\t", "70\tarcherr", "x\tarcher", "70000\tarcher", "71\tarcher\t\tmore");
@@ -47,14 +47,14 @@ public sealed class FaultyContentTests : IDisposable
     }
 
     [Fact]
-    public void MissingTextsOfTemplatesAreReported()
+    public void Missing_texts_of_templates_are_reported()
     {
         Write("windows/Greeting.xml", "<Object>", "  <UIText text=\"ui_com_btn_yes\" />", "  <UIText text=\"no_such_text\" />", "</Object>");
         Assert.Equal(["content/windows/Greeting.xml(3): there is no text 'no_such_text'."], new ContentCheck(new(project_)).Run(new TemplateRule()));
     }
 
     [Fact]
-    public void InconsistentRowsAreReported()
+    public void Inconsistent_rows_are_reported()
     {
         Write("texts/zz.tsv", "half\t一半\t", "filled\t{0}个\tnone");
         Write("tables/g_city_npc/zz.tsv", "city_id\tnpc_id", "1\t999");
@@ -83,7 +83,7 @@ public sealed class FaultyContentTests : IDisposable
     }
 
     [Fact]
-    public void WordsThatTheGlossaryRulesOutAreReported()
+    public void Words_that_the_glossary_rules_out_are_reported()
     {
         Write("texts/zz.tsv", "chinese\t攻克高塔\tTower", "english\t登楼\tThe Skyscraper", "neither\t登楼\tSkyscrapers");
         Assert.Equal(
@@ -96,7 +96,7 @@ public sealed class FaultyContentTests : IDisposable
     }
 
     [Fact]
-    public void UnusableRewardsAndPaidOnlyPricesAreReported()
+    public void Unusable_rewards_and_paid_only_prices_are_reported()
     {
         Write("tables/g_item/zz.tsv", "id\ttype", "998\thero_upgrade", "999\thero_upgrade");
         Write("tables/g_hero_stage_condition/zz.tsv", "stage\tneed_item0\tneed_item0_num", "3\t998\t1", "4\t999\t1");
@@ -111,7 +111,7 @@ public sealed class FaultyContentTests : IDisposable
     }
 
     [Fact]
-    public void AProfitableTradeCycleIsReportedWithAllItsSteps()
+    public void A_profitable_trade_cycle_is_reported_with_all_its_steps()
     {
         Write("tables/g_shop/zz.tsv", "id\tgoods_id\treward_type\ttemplate_id\tnum\tneed_res\tres_type", "1\t99\titem\t12002\t5\t50\trecruit_coin");
         Expect("content/tables/g_shop/zz.tsv:2: recruit_coin > item 12002 > recruit_coin returns 2 times what it costs");
@@ -124,7 +124,7 @@ public sealed class FaultyContentTests : IDisposable
     }
 
     [Fact]
-    public void NothingIsWrittenWhileThereAreErrorsAndOnlyChangesAfterwards()
+    public void Nothing_is_written_while_there_are_errors_and_only_changes_afterwards()
     {
         var folders = new ContentFolders(project_);
         Write("tables/g_mount/zz.tsv", "id\tcolour", "5000\tred");

@@ -6,7 +6,7 @@ namespace Banners.Tools;
 public sealed class BattleCheckTests
 {
     [Fact]
-    public void TheServerFightsABattleAgainWithTheSameResult()
+    public void The_server_fights_a_battle_again_with_the_same_result()
     {
         var tables = new ServerTables(CompiledContent.Resources());
         var client = new Client();
