@@ -37,6 +37,26 @@ public partial class GameMgr
 
     void handle_pong() => lastPingResponsed_ = true;
 
+    /// <summary>A battle's result that the server has not answered yet.</summary>
+    (cs_request_type Type, IRecord? Result)? unansweredResult_;
+
+    /// <summary>Reports a battle. If the link is lost before the answer, the report is sent again after the reconnection, so that a victory counts.</summary>
+    public void reportBattle<T>(cs_request_type type, IRecord? result, Action<cs_error, T?> callback) where T : class, IRecord
+    {
+        unansweredResult_ = (type, result);
+        netRequest<T>(type, result, (error, reply) =>
+        {
+            unansweredResult_ = null;
+            callback(error, reply);
+        });
+    }
+
+    /// <summary>The server refuses a report that it had received: only its answer was lost.</summary>
+    void reportBattleAgain()
+    {
+        if (unansweredResult_ is var (type, result)) reportBattle<IRecord>(type, result, (error, _) => Log.Message($"The battle was reported again: {error}"));
+    }
+
     /// <summary>Handles a disconnect; the player decides when to retry.</summary>
     void discCB()
     {

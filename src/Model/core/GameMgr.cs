@@ -79,7 +79,11 @@ public partial class GameMgr : StaticTables
     {
         startLink();
         if (!connected_) return;
-        if (isRestart) scenes.abandon();
+        if (isRestart)
+        {
+            scenes.abandon();
+            reportBattleAgain();
+        }
         if (string.IsNullOrEmpty(playerState.playerInfo.name)) scenes.loadFirstBattle();
         else if (isRestart && scenes.isMainUILoaded) scenes.enterHomeTown();
         else scenes.enterHomeTownAndMainUI();

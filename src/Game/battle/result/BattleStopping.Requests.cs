@@ -44,7 +44,7 @@ public sealed partial class BattleStopping
     }
 
     void SendRequest<T>(cs_request_type request, Action<T>? keep = null, bool sendsResult = true) where T : class, IRecord =>
-        this.Await<cs_error, T?>(answer => GameMgr.inst.netRequest(request, sendsResult ? result_ : null, answer), (error, reply) =>
+        this.Await<cs_error, T?>(answer => GameMgr.inst.reportBattle(request, sendsResult ? result_ : null, answer), (error, reply) =>
         {
             if (IsDestroyed) return;
             if (reply is not null) keep?.Invoke(reply);
