@@ -11,12 +11,13 @@ public sealed partial class BattleDlgMgr
 
     public void clusterDie(ICluster c) => dyingClusters_.Add((Cluster)c);
 
-    /// <summary>Knocks a group away from a point. While the battle is paused, the cutscene updates the group and its models.</summary>
-    void kill(Cluster c, Vector3 from, bool isOurs = false)
+    /// <summary>Knocks a group away from a point.</summary>
+    /// <param name="isAnimatedHere">The cutscene updates the group and its models, as it always does while the battle is paused.</param>
+    void kill(Cluster c, Vector3 from, bool isAnimatedHere = false)
     {
         if (c.isDestroy) return;
-        if (isExec || isOurs) meshInstances_.AddRange(c.instances);
-        c.bls.soldierClusterDie(from, c, isExec || isOurs ? clusterDie : bf_.clusterDie);
+        if (isExec || isAnimatedHere) meshInstances_.AddRange(c.instances);
+        c.bls.soldierClusterDie(from, c, isExec || isAnimatedHere ? clusterDie : bf_.clusterDie);
     }
 
     /// <summary>Kills a fraction of a side's groups around a point, optionally spreading outwards over time.</summary>
@@ -32,7 +33,7 @@ public sealed partial class BattleDlgMgr
         killAround(center.pos2D, radius, percent, centerToOutsideTime, true, legion => isStandalone ? legion == center : legion.player == center.player);
     }
 
-    void killAround(Vector2 center, float radius, float percent, float spreadTime, bool isOurs, Func<BattleLegion, bool> isMeant)
+    void killAround(Vector2 center, float radius, float percent, float spreadTime, bool isAnimatedHere, Func<BattleLegion, bool> isMeant)
     {
         if (percent <= 0) return;
         List<Cluster> found = [];
@@ -45,7 +46,7 @@ public sealed partial class BattleDlgMgr
         var picked = Enumerable.Range(0, Math.Min((int)(found.Count * percent), found.Count)).Select(_ => found[random.Next(found.Count)]).ToList();
         if (spreadTime > 0) Run(center_to_outside_clusters_die(center, radius, picked, spreadTime));
         else
-            foreach (var cluster in picked) kill(cluster, center.onGround(), isOurs);
+            foreach (var cluster in picked) kill(cluster, center.onGround(), isAnimatedHere);
     }
 
     IEnumerator<Wait> center_to_outside_clusters_die(Vector2 center, float radius, List<Cluster> clusters, float seconds)

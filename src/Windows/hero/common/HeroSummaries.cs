@@ -47,7 +47,7 @@ public sealed class UI_HeroEquipMastery_BuffCell : UiComponent
     }
 }
 
-/// <summary>The properties that one breakthrough stage gives a hero, with the gain over his current stage.</summary>
+/// <summary>The properties that one breakthrough stage gives a hero, with the gain over his current stage. No window shows it yet.</summary>
 public sealed class UI_HeroBreachInfoCell : UiComponent
 {
     public UIText HeroName = null!, BreachNum = null!;
@@ -65,7 +65,7 @@ public sealed class UI_HeroBreachInfoCell : UiComponent
     }
 }
 
-/// <summary>A talent with all of its bonuses.</summary>
+/// <summary>A talent with all of its bonuses. No window shows it yet.</summary>
 public sealed class UI_HeroGeniusDetailsCell : UiComponent
 {
     public UIText GeniusName = null!;

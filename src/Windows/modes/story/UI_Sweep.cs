@@ -19,6 +19,7 @@ public sealed class UI_Sweep : UI_HalfScreenWindow
     void OnOpen(UI_Sweep_Sweepdata data)
     {
         sta = data.sweepData;
+        // The panel's cross closes the window by itself, but what follows the rewards must be shown then too.
         Object.GetInChildren<UIClickToCloseWindow>()!.Object.Get<Button>()!.Click.Add(OnButtonShowOver);
         if (data.type is SweepType.Obtp) (m_Title.TranslateText, m_Opening.TranslateText) = ("ui_back_box_title", "itemLoot_type_onOpneing");
         RunToEnd(Present(data.type));
