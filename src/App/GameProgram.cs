@@ -25,6 +25,7 @@ public sealed class GameProgram : IDisposable
             Own(new FolderLock(own.Files));
             if (options.Server is null) Server = OpenServer(content, storage, onMessage);
             var account = LoadAccount(own, options.Account);
+            if (options.HasDeveloperLogin) Server?.Do(() => Server.Game.LoginSessions.AllowsEmptyToken = true);
             var serverStart = Server?.Run();
             var (host, port) = options.Server is { } remote ? (remote.Host, remote.Port) : ("127.0.0.1", Server!.WebPort);
 

@@ -17,7 +17,7 @@ public sealed class LoginSessions(GameServer server)
     /// <summary>Rejects all logins, for maintenance.</summary>
     public bool RejectsLogins { get; set; }
 
-    /// <summary>For simulated clients, which have no platform: an account without a secret takes an empty token.</summary>
+    /// <summary>For clients that have no platform, in simulations and with a developer's login: an account without a secret takes an empty token.</summary>
     public bool AllowsEmptyToken { get; set; }
 
     /// <summary>The program that owns the save trusts its own player, so that a lost secret can't lock him out.</summary>
