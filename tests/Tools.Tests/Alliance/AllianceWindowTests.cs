@@ -65,6 +65,17 @@ public sealed class AllianceWindowTests
         Assert.Empty(game.FromServer(player => Membership.PeekAll(player.Server).SelectMany(a => a.State.requests).ToList()));
     }
 
+    [Fact]
+    public void Acceptance_also_closes_the_form_for_founding_an_alliance()
+    {
+        using var game = Playtest.InTown(AllianceSample.Leave);
+        game.Open(E_g_function.alliance);
+        game.Tap("UI_AllianceList/Found");
+        game.OnServer(AllianceSample.Join);
+        game.Settle();
+        Assert.Equal(["UI_Alliance"], UIWindowMgr.inst!.OpenWindows.Select(w => w.Name));
+    }
+
     /// <summary>He never starts his own battle, so the team's stars are the bots' alone and he gets no reward.</summary>
     [Fact]
     public void A_bot_captain_waits_for_the_person_and_the_team_finishes_without_him()

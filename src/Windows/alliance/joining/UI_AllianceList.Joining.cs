@@ -10,12 +10,14 @@ public sealed partial class UI_AllianceList
 
     bool isClickJoinAll_;
 
-    /// <summary>Also when an application is accepted while the list is open. Founding has its own way into the main window.</summary>
+    /// <summary>
+    /// Also when an application is accepted while the list is open, perhaps below the form for founding an alliance. Founding has its own way into the main window.
+    /// </summary>
     void OnJoined()
     {
         if (AllianceWindows.Player.allianceState is not { mine.isPresident: false }) return;
         UIDlgMgr.showMessage("ui_alliance_request_join_ok");
-        close();
+        UIWindowMgr.closeAll();
         if (UIWindowMgr.inst is not { } windows || !windows.isForceGuiding()) UIWindowMgr.open("UI_Alliance");
     }
 
