@@ -33,6 +33,31 @@ public sealed class RewardTests
     }
 
     [Fact]
+    public void Only_a_refusal_for_lack_of_room_names_the_full_bags()
+    {
+        using var game = Playtest.InTown();
+        game.OnServer(player =>
+        {
+            TradeSample.Overflow(player, 0);
+            player.Grant(new() { heros = [.. Enumerable.Repeat(new cs_hero { id = Hero }, player.Setting(E_g_global_var.temp_item_cnt_max))] });
+            AllianceSample.AddSpoils(player);
+            foreach (var lot in Membership.Require(player).Spoils)
+            {
+                lot.Goods.reward_type = (byte)E_g_reward_type.hero;
+                lot.Goods.reward_id = Hero;
+            }
+        });
+        game.Tap("OK");
+        game.Open(E_g_function.alliance_auction);
+        game.Tap("UI_AllianceAuction/BuyNow");
+        Assert.True(game.Sees(game.Text("ui_failTips_bags_full")));
+
+        Requests.Request(null, (Action<bool> answer) => GameMgr.inst.netRequest(cs_request_type.temp_get, new cs_ulong(), answer));
+        game.Settle();
+        Assert.True(game.Sees(game.Text("ui_request_failed")));
+    }
+
+    [Fact]
     public void The_loot_of_a_won_battle_comes_by_mail_when_both_backpacks_are_full()
     {
         using var game = Playtest.InTown(options: alone_);
@@ -55,7 +80,7 @@ public sealed class RewardTests
         game.Tap("OK");
         game.Open(E_g_function.mail);
         game.Tap(game.Text("mail_no_room_title"), "Body/Take");
-        Assert.True(game.Sees(game.Text("ui_failTips_drawcard_allfull")));
+        Assert.True(game.Sees(game.Text("ui_failTips_bags_full")));
         game.OnServer(player => player.State.heros.RemoveRange(player.State.heros.Count - 20, 20));
         game.Tap("Body/Take");
         Assert.Equal("UI_Loot", game.TopWindow);

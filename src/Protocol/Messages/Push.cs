@@ -106,6 +106,9 @@ public enum cs_error : ushort
     climb_recommend_equip_not_enough_resource = 90,
     climb_recommend_equip_already_end = 91,
     worldBoss_finished = 92,
+
+    /// <summary>Neither the bag nor the temporary backpack has room for what the request would grant.</summary>
+    bags_full = 93,
 }
 
 public enum cs_request_type : ushort

@@ -63,7 +63,7 @@ public sealed partial class Player
         var entries = State.temp.items;
         var records = Data.Feature<SetAsideRecords>().Records;
         if (IsOver(State.temp.timer)) entries.Clear();
-        Refusal.If(entries.Count >= TempCapacity);
+        Refusal.If(entries.Count >= TempCapacity, cs_error.bags_full);
         foreach (uint gone in records.Keys.Except(entries.Select(e => e.guid)).ToList()) records.Remove(gone);
         entries.Add(new() { guid = ++Data.LastGuid, type = (byte)type, id = id });
         records[Data.LastGuid] = [.. StateChanges.Bytes(item)];

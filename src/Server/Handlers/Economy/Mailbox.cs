@@ -61,10 +61,12 @@ static class Mailbox
     [HandlesRequest(cs_request_type.get_all_mail)]
     static cs_rewards TakeAll(Player player)
     {
+        var full = player.State.mails.mails.FindAll(mail => !RwdUtil.IsEmpty(mail.accessory));
+        Refusal.If(full.Count == 0);
         var taken = new List<cs_rewards>();
-        foreach (var mail in player.State.mails.mails)
-            if (!RwdUtil.IsEmpty(mail.accessory) && player.CanStore(mail.accessory)) taken.Add(Take(player, mail));
-        Refusal.If(taken.Count == 0);
+        foreach (var mail in full)
+            if (player.CanStore(mail.accessory)) taken.Add(Take(player, mail));
+        Refusal.If(taken.Count == 0, cs_error.bags_full);
         return RwdUtil.CombineCSRewards([.. taken]);
     }
 

@@ -78,7 +78,7 @@ static class Compounding
             if (Suffices(mount.piece_item_id, mount.piece_item_cnt) && !model.mountStates[mount.id].had) made.Add(Make(player, mount));
         foreach (var equip in tables.g_hero_equip_k.Values)
             while (Suffices(equip.piece_item_id, equip.piece_item_cnt) && player.CanStore(E_g_reward_type.hero_equip)) made.Add(Make(player, equip));
-        Refusal.If(made.Count == 0);
+        Refusal.If(made.Count == 0, cs_error.bags_full);
         return RwdUtil.CombineCSRewards([.. made]);
 
         bool Suffices(ushort piece, uint count) => piece != 0 && count != 0 && player.CountOf(piece) >= count;

@@ -116,9 +116,8 @@ static class SpoilsPurchase
         {
             AllianceBossAuctionGoods.E_CanBuy.AlreadyTimeout => "ui_failTips_alliance_boss_auction_goods_not_exist",
             AllianceBossAuctionGoods.E_CanBuy.NotOpenWorld => "ui_alliance_auction_closed",
-            // A purchase may be refused for full bags, but a bid only because others have reached it.
-            AllianceBossAuctionGoods.E_CanBuy.OK when type is cs_alliance_boss_auction_buy_type.bid && GameMgr.inst.replyError is cs_error.invalid_xxx =>
-                "ui_alliance_auction_outbid",
+            // Only a bid that others have reached passes the client's check and not the server's.
+            AllianceBossAuctionGoods.E_CanBuy.OK when GameMgr.inst.replyError is cs_error.invalid_xxx => "ui_alliance_auction_outbid",
             _ => null,
         };
         if (key is null) Requests.ShowFailure();

@@ -66,16 +66,11 @@ public static class Requests
     public static void Await(this Component? owner, Action<Action> ask, Action answered) =>
         owner.Await<bool>(answer => ask(() => answer(true)), _ => answered());
 
-    /// <summary>
-    /// Inside an operation's callback: shows the server's reason for the refusal, or a general text where the client refused. There is no error code for
-    /// rewards that fit nowhere, so a spare bag without much room is taken for the reason.
-    /// </summary>
+    /// <summary>Inside an operation's callback: shows the server's reason for the refusal, or a general text where the client refused.</summary>
     public static void ShowFailure(string? log = null)
     {
         if (log is not null) Log.Message($"{log} {GameMgr.inst.replyError}");
-        UIDlgMgr.showMessage(GameMgr.inst.replyError is > cs_error.invalid_xxx and var error ? "ui_failTips_" + error
-            : GameMgr.inst.playerState is { tempState.IsNearlyFull: true } ? "ui_failTips_drawcard_allfull"
-            : "ui_request_failed");
+        UIDlgMgr.showMessage(GameMgr.inst.replyError is > cs_error.invalid_xxx and var error ? "ui_failTips_" + error : "ui_request_failed");
     }
 
     static SceneObject Root(SceneObject part) => part.Parent is { } parent ? Root(parent) : part;
