@@ -22,7 +22,7 @@ public static class BattleGround
         stage.Sky = land.sky.Build(land.seed);
         show(root, "land", land.mesh(), new("model"));
         var random = new Random(land.seed);
-        foreach (var (mesh, count, place) in land.props) scatter(root, mesh, count, place, random);
+        foreach (var (mesh, count, place) in land.props) scatter(root, mesh, count, r => land.onGround(place(r)), random);
         land.build?.Invoke(root);
         return root;
     }

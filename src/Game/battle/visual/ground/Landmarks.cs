@@ -27,9 +27,10 @@ static class Landmarks
             float a = bend(left), b = bend(right), half = RiverWidth / 2 * width;
             mesh.Add(new(left, height, a - half), new(left, height, a + half), new(right, height, b + half), new(right, height, b - half));
         }
-
-        static float bend(float x) => 5 * MathF.Sin(x * 0.02f);
     }
+
+    /// <summary>How far the middle of the river is from that of the field.</summary>
+    public static float bend(float x) => 5 * MathF.Sin(x * 0.02f);
 
     /// <summary>The defenders stand before a wall with a gate and towers.</summary>
     public static void walls(SceneObject root)

@@ -3,6 +3,9 @@ namespace Banners;
 /// <summary>Terrain definition of one map.</summary>
 sealed record TerrainDefinition
 {
+    /// <summary>How far from a river's bank the hills reach their full height.</summary>
+    const float ValleySlope = 90;
+
     public required int seed { get; init; }
     public required Color grass { get; init; }
     public required Color dry { get; init; }
@@ -14,6 +17,9 @@ sealed record TerrainDefinition
 
     /// <summary>How high the hills around the field rise.</summary>
     public float hills { get; init; } = 46;
+
+    /// <summary>The width of the river that crosses the field and leaves a valley in the hills; 0 for none.</summary>
+    public float riverWidth { get; init; }
 
     public (Mesh thing, int count, Func<Random, Vector3> place)[] props { get; init; } = [];
 
@@ -45,7 +51,7 @@ sealed record TerrainDefinition
             (Vegetation.tree("#6C9A5C", "#55804B"), 120, edge), (Vegetation.rock("#8E9690"), 60, r => new(r.between(-330, 330), 0, bank(r))),
             (Vegetation.tent(), 12, r => new(r.between(-190, 190), 0, r.between(238, 275))),
         ],
-        build = Landmarks.ford,
+        riverWidth = Landmarks.RiverWidth, build = Landmarks.ford,
     };
 
     public static TerrainDefinition fortress => new()
@@ -74,26 +80,29 @@ sealed record TerrainDefinition
         return r => middles[r.Next(count)] + r.insideUnitCircle().onGround() * r.between(3, 16);
     }
 
-    /// <summary>On the slopes around the field.</summary>
+    /// <summary>On the slopes around the field, with the foot in the ground.</summary>
     static Vector3 edge(Random r)
     {
         var field = BattleGround.field;
         for (; ; )
         {
             float x = r.between(-420, 420), z = r.between(-230, 470);
-            if (Math.Abs(x) > field.X + 5 || z > field.Y + 40) return new(x, height(x, z, 46) - 0.3f, z);
+            if (Math.Abs(x) > field.X + 5 || z > field.Y + 40) return new(x, -0.3f, z);
         }
     }
 
     static float bank(Random r) => (r.Next(2) * 2 - 1) * r.between(Landmarks.RiverWidth * 0.42f, Landmarks.RiverWidth * 0.56f);
 
     /// <summary>The terrain height: flat where armies march, rolling hills beyond.</summary>
-    static float height(float x, float z, float hills)
+    float height(float x, float z)
     {
         float away = Math.Max(Math.Max(Math.Abs(x) - BattleGround.field.X, z - BattleGround.field.Y - 30), 0) / 200;
         float wave = 0.65f + 0.35f * MathF.Sin(x * 0.021f + 1) * MathF.Cos(z * 0.017f);
-        return hills * wave * Math.Min(away * away, 1.6f);
+        float valley = riverWidth == 0 ? 1 : Math.Clamp((Math.Abs(z - Landmarks.bend(x)) - riverWidth * 0.6f) / ValleySlope, 0, 1);
+        return hills * wave * valley * Math.Min(away * away, 1.6f);
     }
+
+    public Vector3 onGround(Vector3 at) => at + new Vector3(0, height(at.X, at.Z), 0);
 
     /// <summary>The vertex-coloured terrain mesh, with the lanes as dirt paths.</summary>
     public Mesh mesh()
@@ -106,7 +115,7 @@ sealed record TerrainDefinition
             for (int column = 0; column <= Columns; column++)
             {
                 float x = spread((column * 2f / Columns - 1) * 1.28f) * 330, z = -330 + row * 900f / Rows;
-                var at = new Vector3(x, height(x, z, hills), z);
+                var at = new Vector3(x, height(x, z), z);
                 float patch = 0.5f + 0.28f * MathF.Sin(x * 0.031f + z * 0.013f) + 0.22f * MathF.Sin(z * 0.047f - x * 0.019f)
                     + 0.2f * MathF.Sin(x * 0.11f + 3 * MathF.Sin(z * 0.05f)) * MathF.Sin(z * 0.13f) + random.between(-0.1f, 0.1f);
                 var color = Color.Lerp(grass, dry, Math.Clamp(patch, 0, 1));
