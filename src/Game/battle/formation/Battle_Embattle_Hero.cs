@@ -64,8 +64,10 @@ public sealed partial class Battle_Embattle_Hero : UiComponent
         if (BubbleCG.Object.IsActive) talk_ = Run(doTalk());
     }
 
+    /// <summary>His bubble covers the card of the hero behind him, not the other way round.</summary>
     IEnumerator<Wait> doTalk()
     {
+        Object.MoveLast();
         while (true)
         {
             BubbleCG.Alpha = 1;
