@@ -1,9 +1,9 @@
+using static Banners.Tools.RivalBattles;
+
 namespace Banners.Tools;
 
 public sealed class BattleFlowTests
 {
-    const string StartButton = "<ForceGuide>UI_Battle_Start";
-
     [Fact]
     public void A_shared_battle_goes_on_as_it_was()
     {
@@ -57,6 +57,30 @@ public sealed class BattleFlowTests
         Assert.Equal(0, game.World.Clock.Scale);
         game.Tap("No");
         Assert.NotEqual(0, game.World.Clock.Scale);
+    }
+
+    [Fact]
+    public void The_back_key_leaves_the_formation_only_when_nothing_else_is_under_way()
+    {
+        using var game = Playtest.InTown();
+        FormationShots.EnterStoryBattle(game, chapter: 2, index: 2);
+        SkipIntro(game);
+        var screen = Battle_Embattle.inst!;
+        TapBox(game, screen.remote_BoxsInfo.First(box => box.hero is not null));
+        Assert.True(screen.m_Tips.Object.IsActive);
+        game.Back();
+        Assert.False(screen.m_Tips.Object.IsActive);
+
+        var from = screen.local_BoxsInfo.First(box => box.hero is not null);
+        var hero = from.hero;
+        game.Robot.Press(PointOn(from));
+        game.Robot.MoveTo(PointOn(screen.local_BoxsInfo.First(box => box.hero is null)));
+        game.Back();
+        game.Robot.Release();
+        Assert.Same(hero, from.hero);
+
+        game.Back();
+        game.Robot.WaitUntil(() => Battle_Embattle.inst == null, "the town");
     }
 
     [Theory]

@@ -62,6 +62,14 @@ public sealed partial class Battle_Embattle
         if (!Mode.ControlsInputBlocker) m_EvenPanel.IsActive = false;
     }
 
+    /// <summary>The back key puts a dragged hero back or closes the tooltip; otherwise it leaves the screen.</summary>
+    public void back()
+    {
+        if (startDragBox_ != null) CancelDrag();
+        else if (m_Tips.Object.IsActive) m_Tips.Hide();
+        else AskToLeave();
+    }
+
     /// <summary>The close button and the back key. After the start request is sent, its reply decides where the player goes.</summary>
     public void AskToLeave()
     {

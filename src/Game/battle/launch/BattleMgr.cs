@@ -146,7 +146,7 @@ public sealed class BattleMgr : Component, IBattleLauncher, IBackKeyBattle
 
     void IBackKeyBattle.back()
     {
-        if (driver_ == null) battle_EmBattle.Live()?.AskToLeave();
+        if (driver_ == null) battle_EmBattle.Live()?.back();
         else if (bf.stopping.Live() is { isStart: true } result) result.back();
         else bf.panel_bottom.Live()?.menu.exit();
     }

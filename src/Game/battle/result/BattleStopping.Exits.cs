@@ -19,10 +19,11 @@ public sealed partial class BattleStopping
         else FuncUtil.FunctionIsCloseTip(function, true);
     }
 
-    /// <summary>The back key closes the statistics if they are open, otherwise continues if possible.</summary>
+    /// <summary>The back key closes the statistics or the advice if one is open, otherwise continues if possible.</summary>
     public void back()
     {
-        if (m_State.Object.IsActive) m_State.Object.IsActive = false;
+        if (m_State.Object.IsActive) m_State.Hide();
+        else if (m_Advice.Object.IsActive) m_Advice.ShadeOnClick();
         else if (m_CotinueBtn.IsActive || m_RichObj.IsActive) OnButtonContinue();
     }
 

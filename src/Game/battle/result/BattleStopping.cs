@@ -18,6 +18,7 @@ public sealed partial class BattleStopping : UiComponent
     public OpacityGroup m_ShengLiObj = null!, m_ShiBaiObj = null!, m_JieShuObj = null!;
     public SceneObject m_StateBtn = null!, m_CotinueBtn = null!;
     public BattleStopping_State m_State = null!;
+    public UI_BattleFailed m_Advice = null!;
 
     BattleField bf_ = null!;
     cs_battle_result result_ = null!;
