@@ -50,17 +50,22 @@ states.FOREVER = 100000
 
 local fires = {}
 
--- Damage every second, fixed by the attacker's current stats. Burns don't stack: the stronger one stays.
+-- Damage every second, fixed by the attacker's current stats. Burns don't stack: the stronger one stays, and an equal one only makes it last longer.
 function states.burn(attacker, target, factor, seconds)
   if not bl_isAlive(target) then return end
-  local fire = { amount = rules.damage(attacker, target, factor) * (1 - bl_getStat(target, S.fire_resist)), left = seconds }
+  local fire = { attacker = attacker, amount = rules.damage(attacker, target, factor) * (1 - bl_getStat(target, S.fire_resist)), left = seconds }
   local old = fires[target]
-  if old and old.left > 0 and old.amount > fire.amount then return end
+  if old and old.amount > fire.amount then return end
   fires[target] = fire
-  bo_cancelTimer(target, "burn")
-  bo_startTimer(target, "burn", 1, seconds, function(burning)
-    fire.left = fire.left - 1
-    bl_takeDamage(attacker, burning, fire.amount, false, rules.SKILL)
+  if old then return end
+  bo_startTimer(target, "burn", 1, 0, function(burning)
+    local now = fires[burning]
+    now.left = now.left - 1
+    if now.left < 1 then
+      fires[burning] = nil
+      bo_cancelTimer(burning, "burn")
+    end
+    bl_takeDamage(now.attacker, burning, now.amount, false, rules.SKILL)
   end)
 end
 
@@ -79,11 +84,32 @@ function states.mend(healer, target, factor, seconds)
   bo_startTimer(target, "mend", 1, seconds - 1, restore)
 end
 
+local charmed = {}
+
+-- The target can't fight for some seconds.
+function states.charm(target, seconds)
+  if not bl_isAlive(target) then return end
+  local charm = {}
+  local function fade()
+    -- A newer charm has replaced it.
+    if charmed[target] ~= charm then return end
+    charmed[target] = nil
+    bl_removeIcon(target, "yh")
+  end
+  charmed[target] = charm
+  bl_addIcon(target, "yh")
+  if not bl_dance(target, seconds, fade) then fade() end
+end
+
 -- Removes burns and all other harmful states.
 function states.clear(legion)
   bo_cancelTimer(legion, "burn")
   fires[legion] = nil
   bl_removeHarmfulStates(legion)
+  -- A charm or a taunt can only be ended by one that lasts no time.
+  if charmed[legion] then bl_dance(legion, 0) end
+  local provoker = bl_getProvoker(legion)
+  if provoker ~= 0 and bl_isAlive(provoker) then bl_provoke(provoker, legion, 0) end
 end
 
 return states

@@ -1,10 +1,8 @@
-local rules, skill = require("common.rules"), require("common.skill")
+local rules, skill, states = require("common.rules"), require("common.skill"), require("common.states")
 
 return function(_, _, legion, id, _, _, seconds, _, _, _, _, strength)
   skill.active(legion, id, function(caster, target)
     rules.hit(caster, target, strength)
-    if not bl_isAlive(target) then return end
-    bl_addIcon(target, "yh")
-    if not bl_dance(target, seconds, function() bl_removeIcon(target, "yh") end) then bl_removeIcon(target, "yh") end
+    states.charm(target, seconds)
   end)
 end

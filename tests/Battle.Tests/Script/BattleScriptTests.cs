@@ -90,6 +90,32 @@ public class BattleScriptTests
         Assert.DoesNotContain(battle.Errors, e => !e.Contains("g_hero_skill not find key"));
     }
 
+    [Theory]
+    [InlineData("charm")]
+    [InlineData("provoke")]
+    [InlineData("burn")]
+    [InlineData("stun")]
+    public void A_cure_ends_what_an_enemy_skill_has_done(string ailment)
+    {
+        using var battle = Battle();
+        cs_battle_legion_info healer = Hero(archer, 0, 2), friend = Hero(archer, 1, 2, 2), enemy = Hero(archer, 4, 2, 3);
+        healer.skills.Add(Skill("cure", 0, 0, 0.01, E_g_hero_skill_select_target_type.army_all));
+        enemy.skills.Add(Skill(ailment, 60, 0.5, 0.01, E_g_hero_skill_select_target_type.enemy_all));
+        var bf = battle.Off(healer, friend).Def(enemy).Start().Frames(1);
+        var (caster, patient) = (bf.offensive.legions[0], bf.offensive.legions[1]);
+        bf.defensive.legions[0].addFury(Number.N100);
+        bf.Frames(1);
+        Assert.True(Suffers());
+
+        caster.addFury(Number.N100);
+        bf.offensive.uiTryCastLegionActiveSkill(caster);
+        bf.Frames(2);
+        Assert.False(Suffers());
+        Assert.DoesNotContain(battle.Errors, e => !e.Contains("g_hero_skill not find key"));
+
+        bool Suffers() => patient.state is State.Dance or State.Stun || patient.isProvoked() || ailment is "burn" && Later(patient, 9);
+    }
+
     public static TheoryData<string, double, double, double, E_g_profession, E_g_profession, Func<BattleLegion, BattleLegion, Number>> Passive => new()
     {
         { "stat", 2, 0, 0.5, infantry, infantry, (me, _) => me.getStat(StatID.dfn) },
