@@ -34,7 +34,8 @@ public static partial class HeroUtil
         return GetSkillDesc(heroId, skill, GetSkillState(skill, level), true);
     }
 
-    public static string GetProperty(float v, byte percent) => percent == 1 ? MathF.Floor(v * 100) + "%" : v.ToString("G7");
+    /// <summary>Decimal, because the float product of 2.1 and 100 is less than 210.</summary>
+    public static string GetProperty(float v, byte percent) => percent == 1 ? decimal.Floor((decimal)v * 100) + "%" : v.ToString("G7");
 
     /// <summary>Who may learn the skill.</summary>
     public static string skillLimint(g_hero_skill skillStat)

@@ -76,9 +76,9 @@ public sealed class TextTests
     [Fact]
     public void Skill_texts_name_their_properties_and_numbers()
     {
-        using var game = Game(("skill", "[atk] up {0}, {5} in {8} lanes by {10}"), ("name", "Guan Yu"));
+        using var game = Game(("skill", "[atk] up {0} or {1}, {5} in {8} lanes by {10}"), ("name", "Guan Yu"));
         game.g_hero_k.Add(1, new g_hero { id = 1, name1 = "name" });
-        var skill = new g_hero_skill { desc = "skill", c1 = 0.155f, c1_percent = 1, select_target_value0 = 2 };
-        Assert.Equal("<atk> up 15%, 3.5 in 2 lanes by Guan Yu", HeroUtil.GetSkillDesc(1, skill, new() { n1 = 3.5f }, true));
+        var skill = new g_hero_skill { desc = "skill", c1 = 0.155f, c1_percent = 1, c2 = 2.1f, c2_percent = 1, select_target_value0 = 2 };
+        Assert.Equal("<atk> up 15% or 210%, 3.5 in 2 lanes by Guan Yu", HeroUtil.GetSkillDesc(1, skill, new() { n1 = 3.5f }, true));
     }
 }
