@@ -138,6 +138,19 @@ public sealed class AuctionTests
     }
 
     [Fact]
+    public void A_training_card_is_offered_with_its_use_and_not_as_a_hero_who_fights()
+    {
+        const ushort Drillmaster = 18003;
+        using var game = Playtest.InTown();
+        var listing = new cs_auction_sell { sell_hero = new() { id = Drillmaster, level = 1 }, sell_cnt = 1, single_price = 30 };
+        game.Open("UI_BuyDetails", new UI_BuyDetails_Data(new(game.Model, listing)));
+        Assert.True(game.Sees(game.Text(StringUtil.GetHeroTipsDesc(Drillmaster))));
+        Assert.False(game.Sees("UI_Hero_PassivelySkills"));
+        game.Tap("UI_BuyDetails/Card");
+        Assert.Equal("UI_BuyDetails", game.TopWindow);
+    }
+
+    [Fact]
     public void A_huge_listings_price_does_not_overflow()
     {
         using var game = Playtest.InTown();
