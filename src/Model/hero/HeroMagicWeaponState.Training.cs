@@ -22,6 +22,16 @@ public sealed partial class HeroMagicWeaponState
     /// <summary>As many spares as the next stage takes, the least trained first; fewer if there are not enough.</summary>
     public List<HeroMagicWeaponState> SparesToConsume() => [.. Spares.OrderBy(t => (t.stage, t.level, t.exp)).Take((int)(upgradeStat?.need_same_cnt ?? 0))];
 
+    /// <summary>All spare experience treasures, and the others that the player's settings allow.</summary>
+    public IEnumerable<HeroMagicWeaponState> AutoPickedMaterial()
+    {
+        const string Setting = SettingUtil.HeroTreasurePromote_AutoChoice;
+        bool takesTrained = SettingUtil.Get<bool>(Setting + SettingUtil.EducatedStr);
+        var rarities = GameMgr.inst.g_hero_rarity_k.Keys.Where(r => SettingUtil.IsAutoChosen(Setting, r)).ToHashSet();
+        return ps_!.heroMagicWeaponStates.Values.Where(t => !t.isOnHero
+            && (t.type is E_g_hero_magic_weapon_type.exp || rarities.Contains(t.stat.rarity) && (takesTrained || !t.HasEducated)));
+    }
+
     public E_CanLevelup canLevelup(List<ulong> guidL)
     {
         if (getLevelupStat((byte)(level + 1)) is null) return E_CanLevelup.AlreadyMaxLevel;

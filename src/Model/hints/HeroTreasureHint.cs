@@ -19,11 +19,11 @@ public abstract class HeroTreasureHintBase(HeroState hero, E_g_hero_magic_weapon
     protected abstract bool RealCheck(HeroMagicWeaponState worn);
 }
 
-/// <summary>Lit while the least valuable spare treasure could be fed to the worn one without being wasted.</summary>
+/// <summary>Lit while the automatic pick finds a treasure that can be fed to the worn one without being wasted.</summary>
 public sealed class HeroTreasurePromoteHint(HeroState hero, E_g_hero_magic_weapon_slot slot) : HeroTreasureHintBase(hero, slot)
 {
     protected override bool RealCheck(HeroMagicWeaponState worn) =>
-        GameMgr.inst.playerState.heroMagicWeaponStates.Values.Where(t => !t.isOnHero).MinBy(t => (t.stat.rarity, t.level, t.id)) is { } spare
+        worn.AutoPickedMaterial().MinBy(t => (t.stat.rarity, t.level, t.id)) is { } spare
         && spare.stat.afford_exp <= worn.ExpToReach(HeroUtil.GetMaxHeroTreasureLevel(worn.id))
         && worn.canLevelup([spare.guid]) is HeroMagicWeaponState.E_CanLevelup.OK;
 }

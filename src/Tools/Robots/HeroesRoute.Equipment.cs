@@ -70,9 +70,6 @@ sealed partial class HeroesRoute
     void TrainTreasure()
     {
         WearAgain(TreasureSlot, WornTreasure.id, () => WornTreasure);
-        // The automatic pick takes only experience treasures, but any spare one lights the dot.
-        var kept = game_.Model.heroMagicWeaponStates.Values.Where(t => t.isOnHero || t.type is E_g_hero_magic_weapon_type.exp).Select(t => t.guid).ToList();
-        game_.OnServer(player => player.State.hero_magic_weapon_l.RemoveAll(t => !kept.Contains(t.guid)));
         ExpectDot(TreasureSlot + "/CanTrain", true);
         game_.Tap(TreasureSlot);
         WhileLit(TabDot(E_g_function.hero_treasure_promote),

@@ -136,6 +136,21 @@ public sealed class HeroWindowTests
     }
 
     [Fact]
+    public void The_treasure_dot_is_lit_only_for_what_the_automatic_pick_takes()
+    {
+        using var game = Playtest.InTown(player => player.State.hero_magic_weapon_l.RemoveAll(t =>
+            player.Server.Tables.g_hero_magic_weapon_k[t.id].type == (byte)E_g_hero_magic_weapon_type.exp), alone_);
+        string dot = Tab(E_g_function.hero_treasure_promote) + "/Dot";
+        game.FromDetails("TreasureSlot1", "UI_HeroTreasureEducate/Settings");
+        Assert.Contains(game.Model.heroMagicWeaponStates.Values, t => !t.isOnHero);
+        Assert.False(game.Sees(dot));
+        foreach (string colour in (string[])["blue", "purple", "gold"]) SettingUtil.Set(SettingUtil.HeroTreasurePromote_AutoChoice + colour, true);
+        game.Back();
+        game.Wait(1.5);
+        Assert.True(game.Sees(dot));
+    }
+
+    [Fact]
     public void A_refused_protection_or_line_up_leaves_the_window_as_it_was()
     {
         using var game = Playtest.InTown(options: alone_);

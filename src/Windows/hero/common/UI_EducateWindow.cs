@@ -26,5 +26,8 @@ public abstract class UI_EducateWindow : UI_HeroDetails_Base
 
     protected override void OnUpdate() => TabToggles.ForEach(toggle => toggle.UpdateInfo(heroState));
 
+    /// <summary>The level dots of heroes and treasures depend on the auto-pick settings, which change without a push from the server.</summary>
+    protected void OnForeground() => HintMgr.Instance?.GetHintSystem<HerosHint>()?.SetDirty();
+
     protected void ListenHints(Dictionary<E_g_function, HintSystem>? hints) => TabToggles.ForEach(t => t.HintIcon.ListenHint(hints?[t.Function]));
 }

@@ -30,8 +30,5 @@ public sealed class UI_HeroEducate : UI_EducateWindow
 
     protected override void OnListenPrompt() => ListenHints(heroHint?.StatTabHint.EducateHint.EducateHintSystems);
 
-    /// <summary>The level dot depends on the auto-pick settings, which change without a push from the server.</summary>
-    void OnForeground() => HintMgr.Instance?.GetHintSystem<HerosHint>()?.SetDirty();
-
     public void Shine() => CardShine.Play("ui_shengji");
 }

@@ -73,12 +73,8 @@ public sealed class UI_HeroTreasureEducate_Promote : UI_HeroTreasureEducate_Base
 
     public void OnButtonAutoAdd()
     {
-        const string Setting = SettingUtil.HeroTreasurePromote_AutoChoice;
-        bool takesTrained = SettingUtil.Get<bool>(Setting + SettingUtil.EducatedStr);
-        var offered = HeroUi.Player.heroMagicWeaponStates.Values
-            .Where(t => !t.isOnHero && (IsExp(t) || (takesTrained || !t.HasEducated) && SettingUtil.IsAutoChosen(Setting, t.stat.rarity)));
         if (state.level >= LevelCap) UIDlgMgr.showMessage("ui_treasure_promote_exp_bang");
-        else if (!pool_.PickAutomatically(offered)) UIDlgMgr.showMessage("ui_herotreasure_no_auto_pick");
+        else if (!pool_.PickAutomatically(state.AutoPickedMaterial())) UIDlgMgr.showMessage("ui_herotreasure_no_auto_pick");
         RefreshExpPool();
     }
 
