@@ -46,7 +46,8 @@ public sealed class UI_EnergyBuy : UI_HalfScreenWindow
         BtnBuyAndUse.IsActive = CostPne.IsActive = isBuying;
         BtnUse.IsActive = CountChg.BtnMax!.Object.IsActive = CountChg.BtnMin!.Object.IsActive = !isBuying;
         CountChg.OnNumChange = OnChangeByCommon;
-        CountChg.Initialize(1, 1, isBuying ? (uint)Math.Max(Energies.canBuyEnergyCount(type_), 1) : held, 1);
+        long max = isBuying ? Energies.canBuyEnergyCount(type_) : Math.Min(held, Energies.CanUseEnergyCnt(type_));
+        CountChg.Initialize(1, 1, (uint)Math.Max(max, 1), 1);
         OnChangeByCommon();
     }
 
