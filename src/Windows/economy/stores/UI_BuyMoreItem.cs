@@ -31,7 +31,10 @@ public sealed class UI_BuyMoreItem : UI_HalfScreenWindow
         };
         if (good is { Store: E_g_function.store_recruit, RewardType: E_g_reward_type.item }
             && Player.itemStates[good.RewardId] is { compoundNeedCnt: > 0 } piece)
-            PiecesNum.Write(StringUtil.ToLocal("ui_store_piecesOwned", piece.count, piece.compoundNeedCnt));
+        {
+            Follow(piece, p => ref p.eventUpdate, ShowPieces);
+            ShowPieces(piece);
+        }
         buy_ = () => Buy(good);
 
         // A restock takes the good off the shelf.
@@ -41,6 +44,8 @@ public sealed class UI_BuyMoreItem : UI_HalfScreenWindow
                 if (!store.Goods.Any(offered => offered.Item == good.Item)) close();
             });
     }
+
+    void ShowPieces(ItemState piece) => PiecesNum.Write(StringUtil.ToLocal("ui_store_piecesOwned", piece.count, piece.compoundNeedCnt));
 
     void OnOpen(UI_BuyMoreItem_OpenParam3 data)
     {
