@@ -6,7 +6,21 @@ namespace Banners;
 /// <summary>Purchases: the platform takes the money, the game server checks it and confirms with a push.</summary>
 public partial class GameMgr
 {
-    public void CheckPayOrder() => ForSDK.checkUnfinishOrders();
+    /// <summary>The platform's answer to a payment that the server has not confirmed yet.</summary>
+    (ulong Order, string Result)? unconfirmedPayment_;
+
+    public void CheckPayOrder()
+    {
+        ForSDK.checkUnfinishOrders();
+        if (unconfirmedPayment_ is var (order, result)) start(resumePayment(order, result));
+    }
+
+    /// <summary>Goes on with a purchase that a lost link has interrupted, once its rewards can be shown. The server credits each order once.</summary>
+    IEnumerator<Wait> resumePayment(ulong order, string result)
+    {
+        yield return Wait.For(() => ui.hasScene);
+        if (connected_) confirmPayment(order, result);
+    }
 
     /// <summary>The platform's answer to a payment. The waiting overlay stays until the server confirms.</summary>
     internal void payEvent(SDKEnums.PayResult result, string resultDesc, string extInfo)
@@ -19,7 +33,17 @@ public partial class GameMgr
             ui.hideWaiting();
             return;
         }
-        playerState.payCheck((error, _) => { if (error is not cs_error.ok) ui.hideWaiting(); }, orderId(extInfo), resultDesc);
+        confirmPayment(orderId(extInfo), resultDesc);
+    }
+
+    void confirmPayment(ulong order, string result)
+    {
+        unconfirmedPayment_ = (order, result);
+        playerState.payCheck((error, _) =>
+        {
+            unconfirmedPayment_ = null;
+            if (error is not cs_error.ok) ui.hideWaiting();
+        }, order, result);
     }
 
     /// <summary>The server's order number in the payment's payload; 0 if there is none.</summary>

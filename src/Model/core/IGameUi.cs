@@ -6,6 +6,9 @@ public interface IGameUi
     /// <summary>False until windows can be shown, and always in headless clients.</summary>
     bool isReady { get; }
 
+    /// <summary>False while a scene is loading: a window has nothing to open in.</summary>
+    bool hasScene { get; }
+
     void open(string window, OpenData? openData = null);
     void openWithoutFade(string window, OpenData? openData = null);
 
@@ -83,6 +86,7 @@ public interface IGameUi
 public class NoGameUi : IGameUi
 {
     public virtual bool isReady => false;
+    public virtual bool hasScene => true;
     public virtual bool isOpenMessageBoxImportant => false;
     public virtual void open(string window, OpenData? openData = null) { }
     public virtual void openWithoutFade(string window, OpenData? openData = null) => open(window, openData);

@@ -20,6 +20,25 @@ public sealed class PayTests
     }
 
     [Fact]
+    public void A_payment_is_credited_once_when_the_link_breaks_before_the_server_has_confirmed_it()
+    {
+        foreach (bool isReceived in (bool[])[false, true])
+        {
+            using var game = Playtest.InTown(options: new() { HasBots = false });
+            long before = game.Model.diamondReal;
+            game.Open(E_g_function.pay);
+            game.Tap("gold.300/Pay");
+            game.Robot.Tap("Yes");
+            if (isReceived) game.Robot.WaitUntil(() => game.GrantedRequests.Contains(cs_request_type.pay_check), "the server's confirmation");
+            game.Simulation.Network.DisconnectAll();
+            game.Tap("MessageBox_Important/OK");
+            game.Robot.WaitUntil(() => game.Model.diamondReal == before + 600 && (isReceived || game.TopWindow is "UI_Loot"), "the purchase");
+            game.Wait(2);
+            Assert.Equal(before + 600, game.Model.diamondReal);
+        }
+    }
+
+    [Fact]
     public void The_purchase_that_raises_the_VIP_level_changes_the_badge_in_the_town_at_once()
     {
         using var game = Playtest.InTown(player =>

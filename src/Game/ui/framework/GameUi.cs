@@ -11,6 +11,7 @@ public class GameUi : NoGameUi
     }
 
     public override bool isReady => UIWindowMgr.inst != null;
+    public override bool hasScene => UIWindowMgr.inst != null && UIWindowMgr.inst.getTopWindowStack() is not null;
 
     public override void open(string window, OpenData? openData = null) => UIWindowMgr.open(window, openData);
     public override void openWithoutFade(string window, OpenData? openData = null) => UIWindowMgr.openWithoutFade(window, openData);
