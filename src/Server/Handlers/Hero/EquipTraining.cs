@@ -3,9 +3,6 @@ namespace Banners.Server;
 /// <summary>Levels and gems of equipment.</summary>
 static class EquipTraining
 {
-    /// <summary>The chance that a single intensify step gives a second level for free.</summary>
-    const double DoubleChance = 0.1;
-
     [HandlesRequest(cs_request_type.hero_equip_levelup)]
     static cs_hero_equip_levelup_resp LevelUp(Player player, cs_hero_equip_levelup order)
     {
@@ -22,11 +19,12 @@ static class EquipTraining
         return reply;
     }
 
-    /// <summary>The free level obeys every limit but the price.</summary>
+    /// <summary>A second level for free, by the chance of the player's VIP level. It obeys every limit but the price.</summary>
     static bool TryDouble(Player player, HeroEquipState equip)
     {
         if (equip.canLevelup(1) is not (HeroEquipState.E_CanLevelUp.OK or HeroEquipState.E_CanLevelUp.NotEnoughMoney)) return false;
-        if (player.Server.Random.NextDouble() >= DoubleChance) return false;
+        float chance = player.Server.Tables.g_vip_k[player.State.player_info.vip].hero_equip_levelup_doub_prop;
+        if (player.Server.Random.NextDouble() >= chance) return false;
         equip.GetRawData().level++;
         return true;
     }
