@@ -13,6 +13,8 @@ public sealed partial class Battle_Embattle
     const float BehindHero = 20;
 
     SceneObject emBattleBoxNode = null!;
+    List<Vector2>? framed_;
+    float framedAspect_;
 
     /// <summary>Ordered by lane, so the list position is not the slot index.</summary>
     public List<Battle_Embattle_BoxInfo> off_BoxsInfo { get; } = [];
@@ -41,12 +43,21 @@ public sealed partial class Battle_Embattle
         addCanvasGroup(emBattleBoxNode);
     }
 
-    /// <summary>All open slots of the player, and the enemy's as far as they are used or may be filled later.</summary>
+    /// <summary>Fits the view to the window's shape, which may change at any time.</summary>
     void FrameBoxes()
     {
+        var camera = BattleMgr.inst!.battleCamera;
+        if (camera.aspect == framedAspect_) return;
+        framedAspect_ = camera.aspect;
+        framed_ ??= BoxesToFrame();
+        camera.frameBoxes(framed_, new(BoxWidth, BoxDepth));
+    }
+
+    /// <summary>All open slots of the player, and the enemy's as far as they are used or may be filled later.</summary>
+    List<Vector2> BoxesToFrame()
+    {
         bool isEnemyToCome = Mode.StartsBattle && remote_BoxsInfo.TrueForAll(b => b.hero is null);
-        var shown = AllBoxes.Where(b => b.isLocal ? !IsClosed(b) : b.hero is not null || isEnemyToCome);
-        BattleMgr.inst!.battleCamera.frameBoxes(shown.Select(b => b.pos.onPlane()), new(BoxWidth, BoxDepth));
+        return [.. AllBoxes.Where(b => b.isLocal ? !IsClosed(b) : b.hero is not null || isEnemyToCome).Select(b => b.pos.onPlane())];
     }
 
     void MakeBox(BattleLine line, int row, bool isOffensive)

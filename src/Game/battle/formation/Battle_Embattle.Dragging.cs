@@ -35,6 +35,7 @@ public sealed partial class Battle_Embattle
 
     protected override void Update()
     {
+        FrameBoxes();
         if (startDragBox_ == null) return;
         if (World.Physics.Raycast(camera_.ScreenRay(World.Input.Position), 1 << Layers.Default) is { } hit) startDragBox_.changeLegionPostion(hit.Point);
     }

@@ -24,7 +24,7 @@ public sealed partial class BattleCamera
     /// <summary>False while another camera, the intro's, shows the field.</summary>
     bool isShown => camera_.IsEnabled;
 
-    float aspect => (float)World.Device.Width / Math.Max(World.Device.Height, 1);
+    public float aspect => (float)World.Device.Width / Math.Max(World.Device.Height, 1);
 
     /// <summary>Shows these slots of the formation screen as large as its controls allow.</summary>
     public void frameBoxes(IEnumerable<Vector2> centers, Vector2 boxSize)
