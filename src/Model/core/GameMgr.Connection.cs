@@ -137,6 +137,7 @@ public partial class GameMgr
             if (!connected_)
             {
                 isPSCorrupt_ = true;
+                yield return Wait.For(() => isLinkMissed);
                 discCB();
                 yield break;
             }

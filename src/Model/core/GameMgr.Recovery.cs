@@ -57,6 +57,9 @@ public partial class GameMgr
         if (unansweredResult_ is var (type, result)) reportBattle<IRecord>(type, result, (error, _) => Log.Message($"The battle was reported again: {error}"));
     }
 
+    /// <summary>False while the player can go on without a link in a battle that the reconnection would abandon.</summary>
+    bool isLinkMissed => pendingReqs_.Count > 0 || Client.Current.Find<IBattleLauncher>() is not { outlivesLink: true };
+
     /// <summary>Handles a disconnect; the player decides when to retry.</summary>
     void discCB()
     {

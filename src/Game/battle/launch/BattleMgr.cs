@@ -27,6 +27,8 @@ public sealed class BattleMgr : Component, IBattleLauncher, IBackKeyBattle
 
     public bool isFinish => driver_ is { isFinish: true };
 
+    public bool outlivesLink => driver_ != null && info.mode.OutlivesLink && bf.result is null;
+
     protected override void Created()
     {
         Client.Current.Set(this);

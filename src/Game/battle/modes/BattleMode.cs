@@ -133,6 +133,11 @@ public class BattleMode
         Info.close(true);
     }
 
+    /// <summary>
+    /// Whether a battle whose link breaks is fought to its end before the player is told: the server has taken its price at the start, and waits for the result.
+    /// </summary>
+    public virtual bool OutlivesLink => false;
+
     /// <summary>The player has confirmed that he quits the running battle; <paramref name="leave"/> changes the scene.</summary>
     public virtual void Quit(Action leave) => leave();
 }
