@@ -13,7 +13,7 @@ rules.isAnswering = false
 
 local SPELL = 2 -- attack type
 
--- Scales damage and healing so that an even battle lasts about 90 seconds.
+-- Scales damage and fixed bonuses so that an even battle lasts about 90 seconds.
 local PACE = 0.32
 
 local INFANTRY, LANCER, RIDER, RANGED, MEDIC = 1, 2, 3, 4, 5
@@ -166,7 +166,7 @@ end
 -- The troops restored by healing for factor times the healer's attack stat, before critical healing.
 function rules.healing(healer, target, factor)
   local amount = bl_getStat(healer, S.atk) * factor * (0.8 + bl_getStat(healer, S.de) / 300)
-  amount = (amount + bl_getStat(healer, S.cure_promote) + bl_getStat(target, S.recover)) * PACE
+  amount = amount + bl_getStat(healer, S.cure_promote) * PACE + bl_getStat(target, S.recover)
   return changed(healing[healer], healer, target, amount)
 end
 

@@ -1,4 +1,4 @@
--- Timed buffs and debuffs. Each stat has one state slot, so the same type never stacks on a legion; the rarer skill wins.
+-- Timed buffs and debuffs. Each stat has one state slot, so the same type never stacks on a legion; the stronger one wins.
 local rules = require("common.rules")
 
 local states = {}
@@ -15,29 +15,30 @@ local slots = {
 
 local names = 0
 
-local function change(legion, stat, amount, seconds, rarity)
+-- part: how strong it is, as a fraction.
+local function change(legion, stat, amount, seconds, part)
   names = names + 1
   local slot = slots[stat]
   local add, text = bl_addBuff, slot[2] .. "_up"
   if amount < 0 then add, text = bl_addDebuff, slot[2] .. "_down" end
-  add(legion, slot[1], text, rarity, "state" .. names, seconds, stat, amount, "", nil, "", false, "all", "b")
+  add(legion, slot[1], text, (amount < 0 and -part or part) * 100, "state" .. names, seconds, stat, amount, "", nil, "", false, "all", "b")
 end
 
 -- Changes a stat by a fraction of its base value for some seconds. A negative fraction is a debuff.
-function states.change(legion, stat, part, seconds, rarity)
+function states.change(legion, stat, part, seconds)
   if not bl_isAlive(legion) then return end
-  change(legion, stat, bl_getStatBase(legion, stat) * part, seconds, rarity)
+  change(legion, stat, bl_getStatBase(legion, stat) * part, seconds, part)
 end
 
 -- Each healing restores more, by a fraction of the healer's attack.
-function states.nurse(healer, target, part, seconds, rarity)
+function states.nurse(healer, target, part, seconds)
   if not bl_isAlive(target) then return end
-  change(target, S.recover, bl_getStat(healer, S.atk) * part, seconds, rarity)
+  change(target, S.recover, bl_getStat(healer, S.atk) * part, seconds, part)
 end
 
 -- Buffs the attack of a whole side.
-function states.rally(player, part, seconds, rarity)
-  bp_legionsForeach(player, function(friend) states.change(friend, S.atk, part, seconds, rarity) end)
+function states.rally(player, part, seconds)
+  bp_legionsForeach(player, function(friend) states.change(friend, S.atk, part, seconds) end)
 end
 
 -- Changes a stat by a fixed amount. Reusing a name on the same legion restarts the modifier instead of stacking.

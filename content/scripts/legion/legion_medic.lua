@@ -4,6 +4,6 @@ local rules = require("common.rules")
 return function(legion)
   bl_setNormalAttackDamageFunc(legion, function(medic, target)
     bl_normalAttackAddFury(medic)
-    rules.heal(medic, target, 0.6)
+    rules.heal(medic, target, 0.2)
   end)
 end

@@ -7,6 +7,6 @@ return function()
   local rage = 0
   sys_startTimer("rage", INTERVAL, TIMES, function()
     rage = rage + PART
-    bp_legionsForeach(false, function(champion) states.change(champion, StatID.atk, rage, INTERVAL, 5) end)
+    bp_legionsForeach(false, function(champion) states.change(champion, StatID.atk, rage, INTERVAL) end)
   end)
 end

@@ -1,5 +1,5 @@
 local skill, states = require("common.skill"), require("common.states")
 
-return function(_, _, legion, _, _, rarity, seconds, _, _, _, _, part)
-  skill.atStart(legion, function(leader) states.rally(bl_getPlayer(leader), part, seconds, rarity) end)
+return function(_, _, legion, _, _, _, seconds, _, _, _, _, part)
+  skill.atStart(legion, function(leader) states.rally(bl_getPlayer(leader), part, seconds) end)
 end

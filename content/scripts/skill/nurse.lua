@@ -1,8 +1,8 @@
 local rules, skill, states = require("common.rules"), require("common.skill"), require("common.states")
 
-return function(_, _, legion, id, _, rarity, seconds, part, _, _, _, strength)
+return function(_, _, legion, id, _, _, seconds, part, _, _, _, strength)
   skill.active(legion, id, function(caster, target)
     rules.heal(caster, target, strength)
-    states.nurse(caster, target, part, seconds, rarity)
+    states.nurse(caster, target, part, seconds)
   end)
 end

@@ -1,8 +1,8 @@
 local skill, states = require("common.skill"), require("common.states")
 
-return function(_, _, legion, id, _, rarity, seconds, part, _, _, _, fury)
+return function(_, _, legion, id, _, _, seconds, part, _, _, _, fury)
   skill.active(legion, id, function(_, target)
-    states.change(target, StatID.atk, part, seconds, rarity)
+    states.change(target, StatID.atk, part, seconds)
     bl_addFury(target, fury)
   end)
 end

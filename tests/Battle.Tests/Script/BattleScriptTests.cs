@@ -162,6 +162,16 @@ public class BattleScriptTests
     }
 
     [Fact]
+    public void A_weaker_buff_does_not_displace_a_stronger_one()
+    {
+        using var battle = Battle();
+        var me = Hero(infantry);
+        me.skills.AddRange([Skill("inspire", 60, 0, 0.5), Skill("lead_rally", 60, 0, 0.25)]);
+        battle.Off(me).Def(Hero(infantry, id: 2));
+        Assert.Equal(N(150), battle.Start().Frames(2).offensive.legions[0].getStat(StatID.atk));
+    }
+
+    [Fact]
     public void A_counterattack_is_not_answered_with_another()
     {
         using var battle = Battle();
