@@ -156,6 +156,51 @@ public sealed class RivalsTests
     }
 
     [Fact]
+    public void An_open_score_sheet_follows_a_lost_day_and_closes_at_the_end_of_the_war()
+    {
+        using var game = Playtest.InTown();
+        game.OnServer(JoinCamp);
+        game.OnServer(player =>
+        {
+            var war = CampWar.Of(player.Server);
+            war.Fighters[player.Id].Field = player.State.jueZhan_info.battlefield_id = 1;
+            player.Data.Feature<CampWarSeries>().Battles = [new() { result = cs_jueZhan_battle_type.win }];
+            player.State.jueZhan_info.is_rwds = true;
+            war.Fighters.Values.First(f => f.Camp != war.Fighters[player.Id].Camp).Scores.Add(new(war.Day, 1, 1_000_000));
+        });
+        game.Open(E_g_function.jueZhan);
+        game.Tap("Battlefield1/Tile");
+        var sheet = game.Find<UI_JueZhan_BattleReport>();
+        game.Wait(2);
+        Assert.Equal(sheet.scoreNormal.Value, sheet.scoreSum.Value);
+
+        game.SkipTo(hour: 0);
+        game.Wait(2);
+        uint shown = uint.Parse(sheet.scoreSum.Value);
+        Assert.True(shown < uint.Parse(sheet.scoreNormal.Value));
+
+        game.Skip(TimeSpan.FromDays(2));
+        game.Robot.WaitUntil(() => game.TopWindow == "UI_JueZhan", "the end of the score sheet");
+        Assert.Contains(Mails(game, E_g_mail_type.jueZhan), mail => mail.title == "mail_juezhan_left_title");
+    }
+
+    [Fact]
+    public void A_truce_that_begins_on_the_camp_wars_formation_screen_allows_a_retreat()
+    {
+        using var game = Playtest.InTown(options: new() { HasBots = false });
+        game.OnServer(JoinCamp);
+        game.SkipTo(hour: 23.825);
+        game.Open(E_g_function.jueZhan);
+        game.Tap("Battlefield1/Tile", "UI_JueZhan_BattleFieldInfo/FullForce");
+        game.Robot.Find(RivalBattles.StartButton);
+        RivalBattles.WaitLong(game, () => game.Model.jueZhanMgrState.state is cs_jueZhan_state.truce, "the truce");
+        game.Back();
+        game.Tap("Yes");
+        game.Robot.WaitUntil(() => game.TopWindow == "UI_JueZhan", "the map");
+        Assert.False(game.Model.jueZhanPlayer.isJoinedBattleField);
+    }
+
+    [Fact]
     public void The_orders_counter_of_the_camp_war_window_follows_what_is_spent()
     {
         using var game = Playtest.InTown(options: new() { HasBots = false });

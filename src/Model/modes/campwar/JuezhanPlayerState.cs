@@ -79,7 +79,8 @@ public sealed class JuezhanPlayerState(PlayerState ps, cs_jueZhan_player_info s)
         GameMgr.inst.netRequestIf<cs_jueZhan_rival_info>(CanAct && canParticipate(isFully) is EnergyError.OK, cs_request_type.jueZhan_participate,
             new cs_uint8_double { value1 = id, value2 = isFully ? (byte)1 : (byte)0 }, rival => cb(rival is not null, rival));
 
-    public void Retreat(Action<bool> cb) => GameMgr.inst.netRequestIf(CanAct, cs_request_type.jueZhan_retreat, null, cb);
+    /// <summary>Also in a truce, which may begin while he arranges his heroes.</summary>
+    public void Retreat(Action<bool> cb) => GameMgr.inst.netRequestIf(isJoinedBattleField, cs_request_type.jueZhan_retreat, null, cb);
 
     public BattleError CanBattle(bool isFully) => canParticipate(isFully) is EnergyError.OK ? BattleError.Ok : BattleError.NotEnoughEnergy;
 

@@ -16,11 +16,16 @@ public sealed class UI_JueZhan_BattleReport : UI_HalfScreenWindow
     public Button m_btn_Get = null!;
     public OpacityGroup can_finish = null!;
 
+    juezhanBattleRewards sheet_ = null!;
+    float lineTimes_;
     Sequence? sequence;
     int rows_;
     long sumNormValue, sumScoreValue;
 
     static JuezhanPlayerState JZPlayerSta => GameMgr.inst.playerState.jueZhanPlayer;
+
+    /// <summary>Falls at midnight when the camp has lost the day here.</summary>
+    static float LineTimes => JZPlayerSta.battlefield?.camps.GetValueOrDefault(JZPlayerSta.campId)?.lineTimes ?? 1;
 
     void OnOpen(OpenParam openParam)
     {
@@ -29,17 +34,28 @@ public sealed class UI_JueZhan_BattleReport : UI_HalfScreenWindow
         RefreshUI(openParam.resultSta);
         Follow(JZPlayerSta.jueZhan, war => ref war.battleResultUpdate,
             _ => JZPlayerSta.BattleRewardShow((_, sheet) => { if (!IsDestroyed && sheet is not null) RefreshUI(sheet); }));
+        Follow(JZPlayerSta.jueZhan, war => ref war.eventUpdate, _ => { if (LineTimes != lineTimes_) RefreshUI(sheet_); });
+        Follow(JZPlayerSta, own => ref own.eventUpdate, _ => CloseAfterWar());
+    }
+
+    /// <summary>The server has mailed what was not collected.</summary>
+    void CloseAfterWar()
+    {
+        if (JZPlayerSta.isJoinedJueZhan) return;
+        if (sumScoreValue != 0) UIDlgMgr.showMessage("ui_juezhan_merit_mailed");
+        close();
     }
 
     /// <summary>Adds the rows that are new, and counts the sums up to their new values.</summary>
     void RefreshUI(juezhanBattleRewards sheet)
     {
-        float lineTimes = JZPlayerSta.battlefield?.camps.GetValueOrDefault(JZPlayerSta.campId)?.lineTimes ?? 1;
+        sheet_ = sheet;
+        lineTimes_ = LineTimes;
         long normalBefore = sumNormValue;
         long finalBefore = sumScoreValue;
         sumNormValue = sheet.GetSumScore(JZPlayerSta);
-        sumScoreValue = sheet.GetFinalScore(JZPlayerSta, lineTimes);
-        scoreLineTimes.PlainText = "x" + lineTimes;
+        sumScoreValue = sheet.GetFinalScore(JZPlayerSta, lineTimes_);
+        scoreLineTimes.PlainText = "x" + lineTimes_;
         timerObj.IsActive = !JZPlayerSta.battleTimer.isTimeout;
         m_btn_Get_Label.TranslateText = sumScoreValue != 0 ? "ui_juezhan_getRwd" : "ui_juezhan_report_ok";
 
