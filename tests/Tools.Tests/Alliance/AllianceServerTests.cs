@@ -120,6 +120,20 @@ public sealed class AllianceServerTests
     }
 
     [Fact]
+    public void A_boss_team_is_dissolved_when_its_captain_has_been_offline_for_a_minute()
+    {
+        using var game = new AllianceFixture("mei");
+        game.Ok("lead", alliance_boss_team_create, Byte(1));
+        game.Ok("mei", alliance_boss_team_join, new cs_uint32 { value = game.Alliance.Teams[0].team_id });
+        game.Do("lead", player => PlayerEvents.Run(PlayerEvent.Logout, player));
+        game.Simulation.Run(50);
+        Assert.NotEqual(0u, game["mei"].alliance_boss_team.team_id);
+        game.Simulation.Run(20);
+        Assert.Equal(0u, game["mei"].alliance_boss_team.team_id);
+        game.Ok("mei", alliance_boss_team_create, Byte(1));
+    }
+
+    [Fact]
     public void The_shop_is_renewed_for_free_only_at_the_end_of_its_period()
     {
         using var game = new AllianceFixture();

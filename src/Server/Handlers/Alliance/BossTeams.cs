@@ -13,6 +13,9 @@ static class BossTeams
 
     const int CountdownSeconds = 4;
 
+    /// <summary>Long enough to log in again after a lost link.</summary>
+    const int MaxAbsenceSeconds = 60;
+
     /// <summary>The unfinished team that the player belongs to.</summary>
     public static cs_alliance_boss_team? TeamOf(this AllianceData alliance, Player player) =>
         alliance.Teams.Find(t => t.team_id == player.Peek.State.alliance_boss_team.team_id && t.members.Exists(m => m.player_id == player.Id));
@@ -145,6 +148,18 @@ static class BossTeams
         if (Membership.Of(player)?.TeamOf(player) is not { status: wait } team) return;
         team.members.First(m => m.player_id == player.Id).is_ready = 0;
         Publish(player.Server, team);
+    }
+
+    /// <summary>A member who stays away leaves his waiting team, which could not set out with him. A captain dissolves it.</summary>
+    [On(PlayerEvent.Logout)]
+    static void LeaveIfAbsent(Player player)
+    {
+        if (Membership.Of(player)?.TeamOf(player) is not { status: wait, team_id: var id }) return;
+        player.Server.After(MaxAbsenceSeconds, () =>
+        {
+            if (!player.IsOnline && Membership.Of(player) is { } alliance && alliance.TeamOf(player) is { status: wait } team && team.team_id == id)
+                Remove(player, alliance);
+        });
     }
 
     [HandlesRequest(cs_request_type.alliance_boss_team_start, MayRefuse = "the team may have set out, or a member is no longer ready")]
