@@ -27,7 +27,12 @@ public sealed class UI_MedicBox : UI_HalfScreenWindow
 
     protected override void LateUpdate()
     {
-        if (limitTimeBox is { } box) RemainTime.PlainText = box.Timer.remainStr;
+        if (limitTimeBox is not { } box) return;
+        RemainTime.PlainText = box.Timer.remainStr;
+        if (!box.Timer.isTimeout) return;
+        limitTimeBox = null;
+        UIDlgMgr.showMessage("ui_failTips_" + cs_error.limit_time_box_already_end);
+        close();
     }
 
     public void OnButtonBuy()
