@@ -25,11 +25,19 @@ public static class CarriedProps
         using (b.At(new(0, -0.05f, 0.04f), new(0, 0, -90))) b.Paint("#A5342B").Cylinder(6, 0.039f, 0.04f);
     }
 
-    public static Model Standalone(string name, Action<MeshBuilder> shape, float scale = 1)
+    public static Model Standalone(string name, Action<MeshBuilder> shape)
     {
         var prop = new ModelBuilder(name) { Material = new("model") }.Joint("grip", null, default);
-        var b = prop["thing", "grip"];
-        using (b.At(default, default, scale)) shape(b);
+        shape(prop["thing", "grip"]);
         return prop.Build();
     }
+
+    /// <summary>The prop leaning on a stand, larger than life, as it is shown beside a figure.</summary>
+    public static Model OnStand(string name, Action<MeshBuilder> shape) => Standalone(name, b =>
+    {
+        b.Paint("#3A2418").Frustum(0.34f, 0.24f, 0.26f, 0.18f, 0.07f);
+        using (b.At(new(0, 0.07f, 0.06f))) b.Box(0.05f, 0.85f, 0.05f);
+        using (b.At(new(0, 0.86f, 0.04f))) b.Paint("#C8A150").Box(0.26f, 0.04f, 0.06f);
+        using (b.At(new(0, 0.76f, -0.02f), new(0, 0, -14), 1.3f)) shape(b);
+    });
 }

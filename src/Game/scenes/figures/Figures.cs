@@ -22,8 +22,8 @@ public static class Figures
         ("Mount_Elephant", Mounts.Elephant),
         ("Weapon_Sword", () => CarriedProps.Standalone("Weapon_Sword", CarriedProps.Sword)),
         ("Weapon_Fan", () => CarriedProps.Standalone("Weapon_Fan", CarriedProps.Fan)),
-        ("Weapon_Sword_Show", () => CarriedProps.Standalone("Weapon_Sword_Show", CarriedProps.Sword, 1.3f)),
-        ("Weapon_Fan_Show", () => CarriedProps.Standalone("Weapon_Fan_Show", CarriedProps.Fan, 1.3f)),
+        ("Weapon_Sword_Show", () => CarriedProps.OnStand("Weapon_Sword_Show", CarriedProps.Sword)),
+        ("Weapon_Fan_Show", () => CarriedProps.OnStand("Weapon_Fan_Show", CarriedProps.Fan)),
     }.ToFrozenDictionary(m => "Model/" + m.Name, m => m.Make);
 
     public static void Register(World world) => world.Assets.Register(new ModelKind(recipes_));
