@@ -99,7 +99,11 @@ function states.charm(target, seconds)
   end
   charmed[target] = charm
   bl_addIcon(target, "yh")
-  if not bl_dance(target, seconds, fade) then fade() end
+  if bl_dance(target, seconds, fade) then
+    bl_setActiveSkillClosedTimer(target, seconds)
+  else
+    fade()
+  end
 end
 
 -- Removes burns and all other harmful states.

@@ -6,6 +6,7 @@ return function(_, _, legion, id, _, _, seconds, _, _, _, _, strength)
     rules.hit(caster, target, strength)
     if not bl_isAlive(target) then return end
     bl_stun(target, seconds, "", "", true)
+    bl_setActiveSkillClosedTimer(target, seconds)
     -- The stun stars appear after the skill's cutscene.
     bo_startTimer(target, "dizzy", 0, 1, function(stunned) sys_play2DEffect("dizzy", seconds, stunned) end)
   end)

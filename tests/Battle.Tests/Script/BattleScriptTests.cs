@@ -39,7 +39,7 @@ public class BattleScriptTests
     public static TheoryData<string, double, double, double, Func<BattleLegion, BattleLegion, BattleLegion, bool>> Active => new()
     {
         { "damage", 0, 0, 2, (_, _, enemy) => enemy.hp < N(980) },
-        { "stun", 2, 0, 1, (_, _, enemy) => enemy.isStuning() && enemy.hp < N(990) },
+        { "stun", 2, 0, 1, (_, _, enemy) => enemy.isStuning() && enemy.activeSkillClosedTimer > N(1) && enemy.hp < N(990) },
         { "drain", 0, 0.5, 2, (me, _, _) => me.hp > N(510) },
         { "burn", 3, 0.5, 1, (_, _, enemy) => enemy.hp < N(990) && Later(enemy, 30) && !Later(enemy, 30) },
         { "rally", 5, 0.25, 20, (me, friend, _) => friend.getStat(StatID.atk) == N(125) && me.currentFury == N(20) && friend.currentFury == N(20) },
@@ -47,7 +47,7 @@ public class BattleScriptTests
         { "weaken", 5, 0.25, 1, (_, _, enemy) => enemy.getStat(StatID.atk) == N(75) && enemy.hp < N(990) },
         { "break", 5, 0.25, 1, (_, _, enemy) => enemy.getStat(StatID.dfn) == N(45) && enemy.hp < N(990) },
         { "provoke", 5, 0.25, 1, (me, _, enemy) => enemy.provoker == me && me.getStat(StatID.dfn) == N(75) },
-        { "charm", 5, 0, 1, (_, _, enemy) => enemy.state == State.Dance },
+        { "charm", 5, 0, 1, (_, _, enemy) => enemy.state == State.Dance && enemy.activeSkillClosedTimer > N(4) },
         { "heal", 0, 0, 2, (_, friend, _) => friend.hp > N(520) },
         { "mend", 4, 0, 4, (_, friend, _) => friend.hp > N(510) && !Later(friend, 30) && friend.hp > N(540) },
         { "nurse", 9, 0.5, 2, (_, friend, _) => friend.hp > N(520) && friend.getStat(StatID.recover) == N(50) },
@@ -100,7 +100,10 @@ public class BattleScriptTests
         using var battle = Battle();
         cs_battle_legion_info healer = Hero(archer, 0, 2), friend = Hero(archer, 1, 2, 2), enemy = Hero(archer, 4, 2, 3);
         healer.skills.Add(Skill("cure", 0, 0, 0.01, E_g_hero_skill_select_target_type.army_all));
-        enemy.skills.Add(Skill(ailment, 60, 0.5, 0.01, E_g_hero_skill_select_target_type.enemy_all));
+        var harm = Skill(ailment, 60, 0.5, 0.01, E_g_hero_skill_select_target_type.enemy_most_loss_hp_percent);
+        harm.fp_targetValue1 = TestBattle.Raw(1);
+        enemy.skills.Add(harm);
+        friend.fp_currentHeroHP = TestBattle.Raw(500);
         var bf = battle.Off(healer, friend).Def(enemy).Start().Frames(1);
         var (caster, patient) = (bf.offensive.legions[0], bf.offensive.legions[1]);
         bf.defensive.legions[0].addFury(Number.N100);
