@@ -37,7 +37,7 @@ public sealed partial class BattleGuideInfo
         if (IsOver) yield break;
         scriptName = nameof(Battle_Guide_1);
         var steps = Enumerable.Range(1, 3).Select(n =>
-            Click(Battle.panel_top!.m_DoubleClickCameraBtn, SpeechTip(MainGuide, "battle_guide_info_1_" + n, 250, 50),
+            Click(Battle.panel_top!.m_DoubleClickCameraBtn, SpeechTip(MainGuide, "battle_guide_info_1_" + n, -265, -235),
                 () => Battle.camera!.OnDoubleClick(true, true)));
         yield return Run(Interrupt(World.Clock.Scale, [.. steps]));
         isGuide1End_ = true;

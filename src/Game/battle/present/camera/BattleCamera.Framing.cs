@@ -41,20 +41,37 @@ public sealed partial class BattleCamera
     /// <summary>What the present zoom level shows.</summary>
     View currentView(BattleField bf)
     {
-        if (level is Near) return new(pos, DistMin, AxisYawMin, asset_.RunTimeBattle_fieldOfView);
+        if (level is Near) return new(nearestFight(bf), DistMin, AxisYawMin, asset_.RunTimeBattle_fieldOfView);
+        if (level is Far) return viewOfArmies(bf, AxisYawMax, asset_.Follow_lensOfMany, fightShare: 1);
         float isMany = Math.Clamp((bf.legions.Count - 4) / 10f, 0, 1);
-        return viewOfArmies(bf, level is Far ? AxisYawMax : float.Lerp(asset_.Follow_pitchOfFew, asset_.Follow_pitchOfMany, isMany));
+        return viewOfArmies(bf, float.Lerp(asset_.Follow_pitchOfFew, asset_.Follow_pitchOfMany, isMany),
+            float.Lerp(asset_.Follow_lensOfFew, asset_.Follow_lensOfMany, isMany), asset_.Follow_fightShare);
     }
 
-    View viewOfArmies(BattleField bf, float pitch)
+    View viewOfArmies(BattleField bf, float pitch, float view, float fightShare)
     {
-        var framing = new CameraFraming(pitch, asset_.Follow_fieldOfView, aspect, asset_.Follow_area, side_);
+        var framing = new CameraFraming(pitch, view, aspect, asset_.Follow_area, side_);
+        Vector2 min = new(float.MaxValue), max = new(float.MinValue);
         for (int i = 0; i < bf.legions.Count; i++)
-            if (bf.legions[i] is { isDead: false } legion) framing.Add(legion.lerpPos.onPlane() - (Vector2)legion.dir2D * BehindHero, armyHalfSize_);
+        {
+            if (bf.legions[i] is not { isDead: false } legion) continue;
+            framing.Add(middleOf(legion), armyHalfSize_);
+            if (!legion.isMelee()) continue;
+            min = Vector2.Min(min, legion.lerpPos.onPlane());
+            max = Vector2.Max(max, legion.lerpPos.onPlane());
+        }
         if (framing.IsEmpty) return new(pos, dist, axis.X, fieldOfView);
-        var (focus, distance) = framing.Solve();
-        return new(focus, Math.Max(distance, asset_.Follow_DistMin), pitch, asset_.Follow_fieldOfView);
+        bool hasMelee = min.X <= max.X;
+        var (focus, distance) = hasMelee ? framing.SolveAround((min + max) / 2, fightShare) : framing.Solve();
+        return new(focus, Math.Max(distance, asset_.Follow_zoomMin / lensOf(view)), pitch, view);
     }
+
+    static Vector2 middleOf(BattleLegion legion) => legion.lerpPos.onPlane() - (Vector2)legion.dir2D * BehindHero;
+
+    /// <summary>What the near zoom level shows: a legion that fights, or else the nearest one.</summary>
+    Vector2 nearestFight(BattleField bf) =>
+        bf.legions.Where(legion => !legion.isDead).OrderBy(legion => bf.hudMgr is { IsDestroyed: false } hud && !hud.isLegionInJoin(legion))
+            .ThenBy(legion => Vector2.Distance(middleOf(legion), pos)).Select(middleOf).FirstOrDefault(pos);
 
     void followArmies()
     {

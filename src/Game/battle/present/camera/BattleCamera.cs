@@ -53,7 +53,9 @@ public sealed partial class BattleCamera : Component
         private set => offset_.LocalPosition = new(0, 0, -value / lens);
     }
 
-    float lens => MathF.Tan(float.DegreesToRadians(fieldOfView / 2)) / MathF.Tan(float.DegreesToRadians(asset_.RunTimeBattle_fieldOfView / 2));
+    float lens => lensOf(fieldOfView);
+
+    float lensOf(float view) => MathF.Tan(float.DegreesToRadians(view / 2)) / MathF.Tan(float.DegreesToRadians(asset_.RunTimeBattle_fieldOfView / 2));
 
     public Vector3 axis { get => axis_.LocalAngles; set => axis_.LocalAngles = value; }
 

@@ -13,12 +13,22 @@ public sealed class BattleCameraAsset
     public float RunTimeBattle_fieldOfView = 40;
 
     /// <summary>The screen area for the follow view: between the health bars and the skill bar, with room for the nameplates.</summary>
-    public ScreenArea Follow_area = new(0.94f, -0.64f, 0.62f);
+    public ScreenArea Follow_area = new(0.94f, -0.58f, 0.5f);
 
-    /// <summary>A long lens, so that a distant fight isn't tiny beside a legion that waits in front.</summary>
-    public float Follow_fieldOfView = 24, Follow_DistMin = 195;
+    /// <summary>
+    /// The fields of view for up to 4 legions and for 14 and more. Long lenses, so that a distant fight isn't tiny beside a legion that waits in front.
+    /// </summary>
+    public float Follow_lensOfFew = 14, Follow_lensOfMany = 24;
 
-    /// <summary>The pitch for up to 4 legions, which it brings closer, and for 14 and more, which would hide each other.</summary>
+    /// <summary>The closest that two small armies are shown; see <see cref="BattleCamera.zoom"/>.</summary>
+    public float Follow_zoomMin = 114;
+
+    /// <summary>
+    /// How far from the area's middle the fight may be, as a share of the way to its edge. Legions that wait far behind would push it into a corner.
+    /// </summary>
+    public float Follow_fightShare = 0.2f;
+
+    /// <summary>The same for the pitch: few legions look larger from a low camera, many would hide each other.</summary>
     public float Follow_pitchOfFew = 17, Follow_pitchOfMany = 30;
 
     /// <summary>The armies of both sides stand within these bounds.</summary>

@@ -52,9 +52,31 @@ public struct CameraFraming
     /// <summary>The point of the ground in the middle of the screen, and the camera's distance from it.</summary>
     public readonly (Vector2 Focus, float Distance) Solve()
     {
-        float depth = Math.Min((leftMost_ - rightMost_) / (2 * right_), (lowest_ - highest_) / (top_ - bottom_));
-        float y = (lowest_ + highest_ + (bottom_ + top_) * depth) / 2;
-        var eye = Vector3.UnitX * ((leftMost_ + rightMost_) / 2) + up_ * y + forward_ * depth;
+        float depth = closest;
+        return LookFrom((leftMost_ + rightMost_) / 2, (lowest_ + highest_ + (bottom_ + top_) * depth) / 2, depth);
+    }
+
+    /// <summary>The same with one point as close to the area's middle as the others allow, and at most a share of the way to its edge away from it.</summary>
+    public readonly (Vector2 Focus, float Distance) SolveAround(Vector2 center, float maxShare)
+    {
+        var c = (center * side_).onGround();
+        float y = Vector3.Dot(c, up_), away = Vector3.Dot(c, forward_);
+        float middle = (bottom_ + top_) / 2, right = right_ * maxShare, up = (top_ - bottom_) / 2 * maxShare;
+        float depth = closest;
+        depth = Math.Min(depth, (c.X + right * away - rightMost_) / (right_ + right));
+        depth = Math.Min(depth, (leftMost_ - c.X + right * away) / (right_ + right));
+        depth = Math.Min(depth, (lowest_ - y + (middle + up) * away) / (middle + up - bottom_));
+        depth = Math.Min(depth, (y - (middle - up) * away - highest_) / (top_ - middle + up));
+        return LookFrom(Math.Min(Math.Max(c.X, rightMost_ + right_ * depth), leftMost_ - right_ * depth),
+            Math.Min(Math.Max(y - middle * (away - depth), highest_ + top_ * depth), lowest_ + bottom_ * depth), depth);
+    }
+
+    readonly float closest => Math.Min((leftMost_ - rightMost_) / (2 * right_), (lowest_ - highest_) / (top_ - bottom_));
+
+    /// <summary>From a camera position, measured along the camera's own axes.</summary>
+    readonly (Vector2 Focus, float Distance) LookFrom(float x, float y, float depth)
+    {
+        var eye = Vector3.UnitX * x + up_ * y + forward_ * depth;
         float distance = eye.Y / -forward_.Y;
         return ((eye + forward_ * distance).onPlane() * side_, distance);
     }

@@ -16,7 +16,7 @@ public sealed partial class BattleHUDLegion
     {
         if (isDestroyedHero_ || IsDestroyed) return;
         isDestroyedHero_ = true;
-        hudMgr_.herosHUD.Remove(this);
+        hudMgr.herosHUD.Remove(this);
         m_Fighting_01.Object.IsActive = m_Fighting_02.Object.IsActive = false;
         m_EffectDieAnim.IsEnabled = m_Effect_cha_3.Object.IsActive = true;
         m_Ka_touxiang.Object.IsActive = m_Ka_touxiang.Sprite is not null;
@@ -50,7 +50,7 @@ public sealed partial class BattleHUDLegion
 
     protected override void Disabled()
     {
-        foreach (var text in texts_.ToArray()) hudMgr_.releaseText(text);
+        foreach (var text in texts_.ToArray()) hudMgr.releaseText(text);
         texts_.Clear();
         if (isDestroyedHero_) doKillHeroEffect_();
     }

@@ -24,29 +24,28 @@ public sealed partial class BattleHUDLegion
     public void showText(string key, string color)
     {
         if (!Object.IsActiveInHierarchy) return;
-        var text = hudMgr_.getOneText(m_TextNode);
+        var text = hudMgr.getOneText(m_TextNode);
         text.PlainText = ColorUtil.FillStrColor(Localization.findLocText(key), color);
         text.Object.LocalPosition = new(0, 5, 0);
         texts_.Add(text);
         text.Object.MoveLocalTo(Only.Y(50), 2).OnDone(() =>
         {
             texts_.Remove(text);
-            hudMgr_.releaseText(text);
+            hudMgr.releaseText(text);
         });
     }
 
     public void showSkillName(g_hero_skill skill)
     {
         if (!Object.IsActiveInHierarchy) return;
-        var banner = hudMgr_.getOneSkowSkillName(m_ImageNode);
-        banner.Object.LocalPosition = new(0, 5, 0);
+        var banner = hudMgr.getOneSkowSkillName(m_ImageNode);
         banner.Init(this, skill, showTime);
     }
 
     /// <summary>A legion far off screen is silent.</summary>
     public void talk(TalkMoment moment)
     {
-        if (bl.isDisplayTalkBubble && isInSight_) hudMgr_.getTalk(bl.player.isOffensive).say(this, moment);
+        if (bl.isDisplayTalkBubble && isInSight_) hudMgr.getTalk(bl.player.isOffensive).say(this, moment);
     }
 }
 
@@ -66,6 +65,13 @@ public sealed class BattleHUDLegionShowSkill : UiComponent, IBattleHUDAttachment
     BattleHUDLegion? legion_;
 
     public Action<BattleHUDLegionShowSkill>? endCB { get; set; }
+
+    protected override void LateUpdate()
+    {
+        if (legion_ == null) return;
+        Object.LocalPosition = new(0, 5, 0);
+        legion_.hudMgr.keepInside(this, m_Bg);
+    }
 
     public void Init(BattleHUDLegion legion, g_hero_skill skill, float seconds)
     {

@@ -29,7 +29,7 @@ public sealed partial class BattleHUDLegion : UiComponent
     public BattleInputPanel_LegionsSkill_Cell? legionSkillCell { get; private set; }
     public UIText m_Hero_Name { get; private set; } = null!;
 
-    BattleHUDMgr hudMgr_ => screen_.hudMgr;
+    public BattleHUDMgr hudMgr => screen_.hudMgr;
 
     public void initialize(BattleLegion legion, BattleScreen screen)
     {
@@ -54,8 +54,8 @@ public sealed partial class BattleHUDLegion : UiComponent
         updateInterceptInfo();
         nameSkills(info);
         BattleUITools.inst.Run(BattleUITools.inst.loadHeroPortrait_337424_sprite(hero.icon, sprite => skillHeroIcon_ = sprite));
-        m_TextNode.SetParent(hudMgr_.m_Legion_Text, keepWorld: false);
-        m_ImageNode.SetParent(hudMgr_.m_Legion_Text, keepWorld: false);
+        m_TextNode.SetParent(hudMgr.m_Legion_Text, keepWorld: false);
+        m_ImageNode.SetParent(hudMgr.m_Legion_Text, keepWorld: false);
         SetActive(true);
         place();
         if (hasCell) legionSkillCell = screen.panel_bottom.legionSkill.createOneCell(this);
@@ -87,7 +87,7 @@ public sealed partial class BattleHUDLegion : UiComponent
 
     void place()
     {
-        if (!hudMgr_.isLegionInJoin(bl)) setPos(bl.topPos + new Vector3(0, HUDOffsetY, 0));
+        if (!hudMgr.isLegionInJoin(bl)) setPos(bl.topPos + new Vector3(0, HUDOffsetY, 0));
     }
 
     /// <summary>Nameplates of off-screen legions are clamped to the screen edge.</summary>
@@ -103,11 +103,11 @@ public sealed partial class BattleHUDLegion : UiComponent
                 return;
             }
         }
-        float scale = hudMgr_.uiScale;
-        var (width, height) = (World.Device.Width, World.Device.Height);
+        float scale = hudMgr.uiScale;
+        float width = World.Device.Width;
         var at = new Vector3(
             Math.Clamp(s.X, BattleHUDMgr.HUDWith / 2 * scale, Math.Max(width - BattleHUDMgr.HUDWith / 2 * scale, BattleHUDMgr.HUDWith / 2 * scale)),
-            Math.Clamp(s.Y, 0, Math.Max(height - BattleHUDMgr.HUDHeight / 2 * scale, 0)), s.Z);
+            Math.Clamp(s.Y, 0, Math.Max(hudMgr.highestPlate, 0)), s.Z);
         moveTo(at, isInSight: Vector3.Distance(at, s) < BattleHUDMgr.HUDWith / 2 * scale);
     }
 

@@ -3,13 +3,16 @@ namespace Banners;
 /// <summary>Stacks the nameplates of a melee beside it so that they do not overlap: attackers on the left, defenders on the right.</summary>
 public sealed partial class BattleHUDMgr
 {
-    /// <summary>What the health bars cover at the top of the screen.</summary>
-    const float HealthBars = 66;
+    /// <summary>What the health bars cover at the top of the screen, and how far a nameplate reaches above its position.</summary>
+    const float HealthBars = 66, PlateTop = 38;
 
     readonly List<HUDJoin> joins_ = [];
     readonly Dictionary<BattleLegion, HUDJoin> legionAndJoin_ = [];
 
     public int joinCount => joins_.Count;
+
+    /// <summary>Nameplates stay below the armies' health bars.</summary>
+    public float highestPlate => World.Device.Height - (HealthBars + PlateTop) * uiScale;
 
     public HUDJoin? getLegionJoin(BattleLegion legion) => legionAndJoin_.GetValueOrDefault(legion);
     public bool isLegionInJoin(BattleLegion legion) => legionAndJoin_.ContainsKey(legion);
@@ -121,7 +124,7 @@ public sealed partial class BattleHUDMgr
         float x = Math.Clamp(s.X, HUDWith * uiScale, Math.Max(width - HUDWith * uiScale, HUDWith * uiScale));
         float side = HUDWith / 2 * uiScale * (isOffensive ? -1 : 1);
         float y = Math.Clamp(s.Y, 0, height);
-        float highest = height - (HealthBars + (stack - 1) * HUDHeight) * uiScale;
+        float highest = highestPlate - (stack - 1) * HUDHeight * uiScale;
         bool isInSight = Math.Abs(x - s.X) + Math.Abs(y - s.Y) < HUDWith * uiScale;
         plate.moveTo(new(x + side, Math.Min(y, highest) + place * HUDHeight * uiScale, s.Z), isInSight);
     }

@@ -15,6 +15,7 @@ public sealed class BattleHUDTalk : UiComponent, IBattleHUDAttachment
     const string AnyLine = "random";
 
     public OpacityGroup m_cg = null!;
+    public Image m_Paper = null!;
     public UIText m_Text = null!;
 
     BattleHUDMgr mgr_ = null!;
@@ -67,7 +68,9 @@ public sealed class BattleHUDTalk : UiComponent, IBattleHUDAttachment
 
     protected override void LateUpdate()
     {
-        if (speaker_ != null) Object.LocalPosition = new(0, float.Lerp(Below, Above, mgr_.plates.Alpha), 0);
+        if (speaker_ == null) return;
+        Object.LocalPosition = new(0, float.Lerp(Below, Above, mgr_.plates.Alpha), 0);
+        mgr_.keepInside(this, m_Paper);
     }
 
     void stop()
