@@ -205,4 +205,16 @@ public sealed class AllianceWindowTests
         Assert.True(game.Sees(game.Text("ui_alliance_auction_outbid")));
         Assert.Equal(before, game.Model.diamondReal);
     }
+    [Fact]
+    public void Refreshing_the_world_auction_after_its_hours_says_when_it_opens()
+    {
+        using var game = Playtest.InTown(AllianceSample.Leave);
+        game.SkipTo(hour: 13.99);
+        game.DismissPopups();
+        game.Open(E_g_function.worldAuction);
+        game.SkipTo(hour: 14.01);
+        game.DismissPopups();
+        game.Tap("UI_AllianceAuction/Refresh");
+        Assert.True(game.Sees(game.Text("ui_alliance_auction_closed")));
+    }
 }

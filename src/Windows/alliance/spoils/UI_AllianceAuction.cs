@@ -32,7 +32,13 @@ public sealed class UI_AllianceAuction : UI_FullScreenWindow
         m_Empty.IsActive = !cells_.Cells.Any();
     }
 
-    public void OnButtonRefresh() => this.Request((Action<bool> answer) => Auction.get(type_, answer), Redraw);
+    /// <summary>The world's auction may have closed since it was opened, and the alliance may have run out of funds.</summary>
+    public void OnButtonRefresh()
+    {
+        if (Auction.canGet(type_) is AllianceBossAuctionState.E_CanGet.NotOpenWorld) UIDlgMgr.showMessage("ui_alliance_auction_closed");
+        else if (type_ is cs_alliance_boss_auction_type.world || this.EnterAlliance(needsFunds: true) is not null)
+            this.Request((Action<bool> answer) => Auction.get(type_, answer), Redraw);
+    }
 }
 
 public sealed class UI_AllianceAuction_Cell : UiComponent
@@ -116,6 +122,7 @@ static class SpoilsPurchase
         {
             AllianceBossAuctionGoods.E_CanBuy.AlreadyTimeout => "ui_failTips_alliance_boss_auction_goods_not_exist",
             AllianceBossAuctionGoods.E_CanBuy.NotOpenWorld => "ui_alliance_auction_closed",
+            AllianceBossAuctionGoods.E_CanBuy.NotEnoughFunds => "ui_alliance_tips_notEnoughFunds",
             // Only a bid that others have reached passes the client's check and not the server's.
             AllianceBossAuctionGoods.E_CanBuy.OK when GameMgr.inst.replyError is cs_error.invalid_xxx => "ui_alliance_auction_outbid",
             _ => null,
