@@ -106,7 +106,7 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
         yield return Wait.For(() => !bf_.display.dialog.isExec);
         var tapped = takeTappedInShow();
         foreach (var chosen in tapped)
-            if (chosen.isCanCast) select(chosen);
+            if (chosen.isCanCast) chosen.select();
             else chosen.delSelect();
     }
 
