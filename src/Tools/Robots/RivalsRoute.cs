@@ -47,7 +47,7 @@ sealed class RivalsRoute : IRoute
 
         GoTo(game, E_g_function.arena);
         game.Tap("UI_Arena/Records", "UI_ArenaRecord/Replay");
-        WatchReplay(game);
+        WatchReplay(game, "UI_ArenaRecord");
 
         for (int day = 0; !game.Model.arenaState.dfnReports.Exists(report => !report.win); day++)
         {
@@ -71,10 +71,12 @@ sealed class RivalsRoute : IRoute
         LeaveResult(game);
     }
 
-    static void WatchReplay(Playtest game)
+    /// <param name="window">Where he started it, and comes back to.</param>
+    static void WatchReplay(Playtest game, string window)
     {
         game.Checkpoint("replay", 8);
         WaitLong(game, () => game.Robot.TryTap("Anywhere"), "the end of the replay");
+        game.Robot.WaitUntil(() => game.TopWindow == window, window);
         game.Settle();
     }
 
@@ -127,7 +129,7 @@ sealed class RivalsRoute : IRoute
         game.Checkpoint("round fought");
         Require(game.FromServer(player => player.State.mails.mails.Exists(mail => mail.type == (byte)E_g_mail_type.rich)), "The bet was not answered.");
         game.Tap("Quarter1/First/Contestant", "Menu/Act");
-        WatchReplay(game);
+        WatchReplay(game, "UI_Overlord");
     }
 
     static void CampWar(Playtest game)
@@ -149,7 +151,7 @@ sealed class RivalsRoute : IRoute
         Require(shown > 0 && game.Model.getResourceValue(E_g_res_type.jueZhan_coin) == coins + shown, "The coins granted are not those shown.");
 
         game.Tap("UI_JueZhan/Reports", "UI_JueZhan_Report/Replay");
-        WatchReplay(game);
+        WatchReplay(game, "UI_JueZhan_Report");
 
         GoTo(game, E_g_function.jueZhan);
         game.Tap("UI_JueZhan/Shop");

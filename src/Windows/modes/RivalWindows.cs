@@ -3,9 +3,9 @@ namespace Banners;
 /// <summary>What the windows of the modes against other players have in common.</summary>
 static class RivalWindows
 {
-    /// <summary>Fetches a replay and plays it; <paramref name="back"/> leads out of the battle scene afterwards.</summary>
+    /// <summary>Fetches a replay and plays it. The player comes back to the window from which he started it.</summary>
     /// <param name="defenderName">Replaces the name in the record, for a rival who is not a player.</param>
-    public static void WatchReplay(this Component owner, ulong replayId, Action back, string lostKey = "ui_message_show_video_lose",
+    public static void WatchReplay(this Component owner, ulong replayId, string lostKey = "ui_message_show_video_lose",
         string? defenderName = null, ushort battleId = 0)
     {
         var player = GameMgr.inst.playerState;
@@ -23,11 +23,9 @@ static class RivalWindows
                 return;
             }
             replay.bf_info.def_player.name = defenderName ?? replay.bf_info.def_player.name;
-            player.playVideo(null, _ => back(), replay, battleId);
+            player.playVideo(null, null, replay, battleId);
         });
     }
-
-    public static void BackToWorldMap() => GameMgr.inst.scenes.initWorldMap();
 
     /// <summary>Opens the window with what one can do with another player; nothing for the player himself.</summary>
     public static void ShowPlayer(this Component owner, cs_player_id other, bool isInCampWar = false)

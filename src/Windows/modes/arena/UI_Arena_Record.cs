@@ -52,7 +52,7 @@ public sealed class UI_Arena_Record_One : UiComponent
 
     void SetRevengeBtn(ArenaReport report) => m_Revenge.IsActive = !isAtk && !report.win && !report.isRevenge;
 
-    public void OnClick() => this.WatchReplay(sta_.replayId, static () => GameMgr.inst.scenes.enterHomeTown());
+    public void OnClick() => this.WatchReplay(sta_.replayId);
 
     public void OnClickRevenge()
     {

@@ -34,8 +34,7 @@ static class CampWarWindows
 
     /// <summary>An NPC rival gets the name that the row shows.</summary>
     public static void WatchBattle(this Component owner, ulong replayId, cs_juezhan_rival_type type, uint rivalId, string shownName) =>
-        owner.WatchReplay(replayId, RivalWindows.BackToWorldMap,
-            defenderName: type is cs_juezhan_rival_type.player ? null : shownName, battleId: (ushort)rivalId);
+        owner.WatchReplay(replayId, defenderName: type is cs_juezhan_rival_type.player ? null : shownName, battleId: (ushort)rivalId);
 }
 
 /// <summary>A battlefield and its war, for the windows about it.</summary>

@@ -48,7 +48,7 @@ public sealed class UI_OverEvent : UiComponent
     }
 
     public static void WatchReplay(Component owner, RichManPKPlayerClash clash) =>
-        owner.WatchReplay(clash.replayId, RivalWindows.BackToWorldMap, "ui_Overlord_video");
+        owner.WatchReplay(clash.replayId, "ui_Overlord_video");
 
     public static void ShowLineUp(Component owner, RichManPKPlayer contestant, bool isPrepare) =>
         owner.Request((Action<bool> answer) => contestant.getBA(answer),
