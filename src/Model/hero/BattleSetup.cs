@@ -51,14 +51,15 @@ public static class BattleSetup
     }
 
     /// <summary>A player with the heroes of this line-up.</summary>
-    public static cs_battle_player_info PlayerSide(PlayerState ps, cs_ba ba)
+    /// <param name="guest">The id of a hero who is lent for the battle, and whom the caller adds.</param>
+    public static cs_battle_player_info PlayerSide(PlayerState ps, cs_ba ba, ushort guest = 0)
     {
         var side = Side(ps.playerInfo.name, ps.playerInfo.icon);
         var info = ps.playerInfo;
         side.player_id = ps.playerId;
         side.gender = info.gender;
         side.icon_index = info.icon_index;
-        side.legions = LegionBuilder.Make(ps, ba);
+        side.legions = LegionBuilder.Make(ps, ba, guest);
         return side;
     }
 

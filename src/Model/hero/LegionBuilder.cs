@@ -5,10 +5,12 @@ namespace Banners;
 /// <summary>Turns a hero's properties and skills into the record with which a battle starts.</summary>
 public static class LegionBuilder
 {
-    /// <summary>A player's hero in this formation slot, with percentages applied and only unlocked skills.</summary>
-    public static cs_battle_legion_info Make(HeroState hero, int box)
+    /// <summary>A hero in this formation slot, with percentages applied and only unlocked skills.</summary>
+    /// <param name="lineUp">The ids of all heroes who fight on his side: only they count for his bonds.</param>
+    public static cs_battle_legion_info Make(HeroState hero, int box, params List<ushort> lineUp)
     {
-        var props = PropertyDict.Sum(hero.heroPropertyDict);
+        var props = hero.getHeroPropertyDict(lineUp);
+        uint power = hero.calcHeroPower_(props);
         Raise(E_g_battle_prop.hp_max, E_g_battle_prop.hp_max_percent);
         Raise(E_g_battle_prop.atk, E_g_battle_prop.atk_percent);
         Raise(E_g_battle_prop.dfn, E_g_battle_prop.dfn_percent);
@@ -20,15 +22,20 @@ public static class LegionBuilder
         var info = Make(hero.heroStat, hero.npcSoldierModel, props, active is null ? passive : [active, .. passive], passiveFury);
         info.line = (sbyte)(box % 5);
         info.line_row = (sbyte)(box / 5);
-        info.power = hero.power;
+        info.power = power;
         return info;
 
         void Raise(E_g_battle_prop value, E_g_battle_prop percent) => props[value] = MathF.Truncate(props[value] * (1 + props[percent]));
     }
 
     /// <summary>The legions of a player's line-up, in slot order.</summary>
-    public static List<cs_battle_legion_info> Make(PlayerState ps, cs_ba ba) =>
-        [.. ba.heros.Index().Where(h => ps.heroStates.GetValueOrDefault(h.Item) is not null).Select(h => Make(ps.heroStates[h.Item]!, h.Index))];
+    /// <param name="guest">The id of a hero who is lent for the battle.</param>
+    public static List<cs_battle_legion_info> Make(PlayerState ps, cs_ba ba, ushort guest = 0)
+    {
+        var heroes = ba.heros.ConvertAll(guid => ps.heroStates.GetValueOrDefault(guid));
+        List<ushort> lineUp = [.. heroes.OfType<HeroState>().Select(hero => hero.hero_id), guest];
+        return [.. heroes.Index().Where(h => h.Item is not null).Select(h => Make(h.Item!, h.Index, lineUp))];
+    }
 
     public static cs_battle_legion_info Make(g_hero hero, string soldierModel, IReadOnlyDictionary<E_g_battle_prop, float> props,
         List<cs_battle_skill> skills, float passiveFury)

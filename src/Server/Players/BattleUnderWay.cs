@@ -13,12 +13,13 @@ sealed class BattleUnderWay
     public byte[] Setup = [];
 
     /// <summary>The setup of a table battle with the player's line-up as the attacker. An invalid line-up is refused.</summary>
-    public static cs_battle_field_info Attack(Player player, g_battle battle, E_g_battle_type type, cs_ba lineUp)
+    /// <param name="guest">The id of a hero who is lent for the battle, and whom the caller adds.</param>
+    public static cs_battle_field_info Attack(Player player, g_battle battle, E_g_battle_type type, cs_ba lineUp, ushort guest = 0)
     {
         var model = player.Model();
         Refusal.Unless(lineUp.type is cs_ba_type.offensive && lineUp.heros.Count == BattleSetup.Boxes && model.ValidBA(lineUp));
         var setup = BattleSetup.Make(battle, type, player.Server.Random);
-        setup.off_player = BattleSetup.PlayerSide(model, lineUp);
+        setup.off_player = BattleSetup.PlayerSide(model, lineUp, guest);
         return setup;
     }
 

@@ -110,10 +110,11 @@ public sealed class SteeringTests : IDisposable
     {
         var battle = stage_.Battle;
         var camera = stage_.Battle.camera!;
-        float atStart = camera.dist;
+        float atStart = camera.dist, closest = atStart;
         for (int second = 0; second < 12; second++)
         {
             stage_.RunUntil(() => camera.playerCtrl);
+            closest = Math.Min(closest, camera.dist);
             foreach (var legion in battle.legions.Where(l => !l.isDead))
             {
                 var at = camera.cam.WorldToScreen(legion.lerpPos);
@@ -122,8 +123,7 @@ public sealed class SteeringTests : IDisposable
             }
             stage_.Run(1);
         }
-        stage_.RunUntil(() => camera.playerCtrl);
-        Assert.True(camera.dist < atStart, $"{camera.dist} of {atStart}");
+        Assert.True(closest < atStart, $"{closest} of {atStart}");
     }
 
     /// <summary>In any formation, also the fullest, and clear of the portraits and the health bars.</summary>

@@ -103,4 +103,14 @@ public sealed class HeroStateTests
         Assert.Equal([7u, 8u], legion.skills.Select(s => s.id));
         Assert.Equal(game.playerState.heroStates[Guan]!.power, legion.power);
     }
+
+    [Fact]
+    public void A_legions_bonds_are_those_of_the_line_up_that_fights_and_not_of_the_saved_one()
+    {
+        using var game = Make();
+        long Troops(params List<ulong> heros) => LegionBuilder.Make(game.playerState, new() { heros = heros })[0].fp_hp_max / 4096;
+        Assert.Equal((long)((Alone + Brothers) * 1.5f), Troops(Guan, Zhang));
+        game.playerState.updateBattleArray(new() { heros = [Guan, Zhang] });
+        Assert.Equal((long)(Alone * 1.5f), Troops(Guan));
+    }
 }
