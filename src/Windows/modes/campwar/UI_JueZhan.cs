@@ -81,7 +81,7 @@ public sealed class UI_JueZhan : UI_FullScreenWindow
     void RefreshUI()
     {
         m_JoinPanel.IsActive = !JZPlayerSta.isJoinedCamp;
-        m_CampFlag.Object.IsActive = JZPlayerSta.isJoinedCamp;
+        m_CampFlag.Object.IsActive = m_Feed.Object.IsActive = JZPlayerSta.isJoinedCamp;
         if (JZPlayerSta.isJoinedCamp) m_CampFlag.SetPath(CampWarWindows.FlagPath(JZPlayerSta.campId));
         m_OwnInfo.Refresh(JZPlayerSta.sumScore);
         m_ProvokeEffect.IsActive = JZPlayerSta.isProvoked;
