@@ -201,6 +201,24 @@ public sealed class RivalsTests
     }
 
     [Fact]
+    public void A_camp_war_battle_is_fought_to_its_end_and_counts_when_the_link_breaks()
+    {
+        using var game = Playtest.InTown();
+        game.OnServer(JoinCamp);
+        game.Open(E_g_function.jueZhan);
+        game.Tap("Battlefield1/Tile", "UI_JueZhan_BattleFieldInfo/FullForce");
+        RivalBattles.Start(game);
+
+        game.Simulation.Network.DisconnectAll();
+        RivalBattles.WaitLong(game, () => game.Sees("MessageBox_Important/OK"), "the message");
+        game.Tap("MessageBox_Important/OK");
+
+        game.Robot.Find("<ForceGuide>worldMap");
+        // A battle that is only given up has no replay.
+        Assert.NotEqual(0ul, game.FromServer(player => player.State.jueZhan_reports.reports.Single().replay_id));
+    }
+
+    [Fact]
     public void The_orders_counter_of_the_camp_war_window_follows_what_is_spent()
     {
         using var game = Playtest.InTown(options: new() { HasBots = false });

@@ -86,13 +86,17 @@ sealed class CampWarSeries
         player.Server.After(seconds + 0.5, () => Advance(player));
     }
 
-    /// <summary>A battle that he was commanding when the link was lost is over. The next one of his army is never far, unless the clock was ahead.</summary>
+    /// <summary>
+    /// A client whose link broke in the battle reports it after the login. Nobody waits on the formation screen any more. No wait is longer than from now on,
+    /// unless the clock was ahead.
+    /// </summary>
     [On(PlayerEvent.Login)]
     static void OnLogin(Player player)
     {
         if (player.State.jueZhan_info.battlefield_id == 0) return;
         var series = Of(player);
-        series.Due = series.Rival is null ? Math.Min(series.Due, player.Server.Now + (uint)player.Setting(juezhan_each_battle_dur)) : 0;
+        int longest = series.IsCommanding ? player.Setting(jueZhan_battle_dur) : series.Rival is null ? player.Setting(juezhan_each_battle_dur) : 0;
+        series.Due = Math.Min(series.Due, player.Server.Now + (uint)longest);
         player.Server.After(0, () => Advance(player));
     }
 
