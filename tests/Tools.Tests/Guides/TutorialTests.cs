@@ -34,6 +34,7 @@ public sealed class TutorialTests
     }
 
     [Theory]
+    [InlineData(10000, "3:13052", 0, "3:13052")]
     [InlineData(10003, "2:13052", 3, "2:13052 3:12055")]
     [InlineData(10003, "2:13052 8:12055", 0, "2:13052 8:12055")]
     [InlineData(10007, "2:13052", 3, "0:13052 2:13045")]

@@ -12,7 +12,8 @@ public sealed partial class BattleGuideInfo
     public List<StepInfo> Battle_Guide_1_1()
     {
         const ushort hero = 13052;
-        if (!Screen.localBoxCanAdd) return Skip("阵容满了...");
+        if (BoxOf(hero) != null) return Skip($"阵容上已经有{hero}了");
+        if (PlacementError(hero) is { } reason) return Skip(reason);
         if (!OwnBox(FrontMiddle).isCanAdd) return Skip("最前一排中间位置已经有人了....");
         var start = Click(Screen.m_Btn_Start.Object, then: Start) with { isScripted = true, endsOnPress = true };
         return [Place(hero, OwnBox(FrontMiddle), SpeechTip(MainGuide, "battle_guide_info_10000_3", 110, -110), start, picksOnPress: true)];
