@@ -101,6 +101,8 @@ public sealed class BattlePanel_Menu : UiComponent
     public void exit()
     {
         if (type is E_g_battle_type.pvp || isOpenBoxYN || BattleField.inst is not { isDecided: false } || ShareMgr.inst is { isProgress: true }) return;
+        // He is leaving already, and minimizes the window meanwhile.
+        if (GameMgr.inst.task is not EnterSceneTask.none) return;
         isOpenBoxYN = true;
         pauseIcon.Sprite = pauseSprite_2;
         pause_ = Borrow(World.Clock.Pace, 0);
