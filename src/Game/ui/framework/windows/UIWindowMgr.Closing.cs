@@ -156,6 +156,7 @@ public sealed partial class UIWindowMgr
         townScene_ = null;
         UIDlgMgr.HideAll();
         forceGuideMgr?.stop();
+        if (BattleMgr.inst is { battleGuideMgr: { isGuiding: true } tutorial }) tutorial.hide();
         HireContainer.DestroyChildren();
         Client.Current.Find<IGameCG>()?.hide();
         foreach (var task in _openQueue) Stop(task.Opening);
