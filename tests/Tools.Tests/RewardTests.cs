@@ -58,6 +58,27 @@ public sealed class RewardTests
     }
 
     [Fact]
+    public void A_gift_code_refused_for_lack_of_room_can_be_redeemed_later()
+    {
+        using var game = Playtest.InTown(options: alone_);
+        uint gift = GameMgr.inst.g_story_battle_k.Values.Select(b => b.rewards_id_first).First(id => RwdUtil.RwdId2CSRwds(id).heros.Count > 0);
+        game.OnServer(player =>
+        {
+            TradeSample.Overflow(player, 0);
+            player.Grant(new() { heros = [.. Enumerable.Repeat(new cs_hero { id = Hero }, player.Setting(E_g_global_var.temp_item_cnt_max))] });
+            player.Server.Store.Get<GiftCodes>("gift-codes").Codes["HERO"] = new() { RewardsId = gift };
+        });
+        game.Tap("OK");
+        game.Open(E_g_function.exchange);
+        game.Robot.Type("UI_Exchange/Code", "hero");
+        game.Tap("Redeem");
+        Assert.True(game.Sees(game.Text("ui_failTips_bags_full")));
+        game.OnServer(player => player.State.temp.items.Clear());
+        game.Tap("Redeem");
+        Assert.Equal("UI_Loot", game.TopWindow);
+    }
+
+    [Fact]
     public void The_loot_of_a_won_battle_comes_by_mail_when_both_backpacks_are_full()
     {
         using var game = Playtest.InTown(options: alone_);

@@ -18,14 +18,7 @@ public sealed class UI_Exchange : UI_HalfScreenWindow
             UIWindowMgr.open("UI_SourceTrace", new UI_SourceTrace_Data(E_g_trace_type.player_exp));
         }
         else if (reply is not null) UI_Loot.Show(reply.rewards);
-        else if (MessageOf(error) is { } key) UIDlgMgr.showMessage(key);
+        else if (error is cs_error.exchange_already_used_same) UIDlgMgr.showMessage("ui_failTips_exchange_usedSame");
+        else Requests.ShowFailure();
     }
-
-    static string? MessageOf(cs_error error) => error switch
-    {
-        cs_error.exchange_already_used_same => "ui_failTips_exchange_usedSame",
-        cs_error.exchange_already_discarded or cs_error.exchange_already_used or cs_error.exchange_timeout or cs_error.exchange_channel_invalid
-            or cs_error.exchange_not_exist => $"ui_failTips_{error}",
-        _ => null,
-    };
 }
