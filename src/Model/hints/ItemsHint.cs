@@ -67,7 +67,7 @@ public sealed class ItemHint(ItemState item) : HintSystem
         E_g_item_type.hero_piece => item.can_compound is ItemState.E_CanCompoundHero.OK,
         E_g_item_type.itembox => item.canOpenBox(1, 1) is ItemState.E_CanOpenBox.OK,
         E_g_item_type.hero_equip_piece => item.canCompoundHeroEquip is ItemState.E_CanCompoundHeroEquip.OK,
-        E_g_item_type.vip_exp => true,
+        E_g_item_type.vip_exp => GameMgr.inst.playerState is { } player && player.playerInfo.vip < player.maxVIPLevel,
         _ => false,
     };
 }

@@ -35,7 +35,7 @@ public sealed class UI_Backpack_ItemDetails : UiComponent
                 ApplyBtn(MainButton, "Open", "ui_backpack_openBox", () => AskCount("ui_back_box_obtp"));
                 break;
             case E_g_item_type.vip_exp:
-                ApplyBtn(MainButton, "Use", "ui_com_use", () => AskCount("ui_com_use"));
+                ApplyBtn(MainButton, "Use", "ui_com_use", UseVipCards);
                 break;
             case E_g_item_type.hero_equip_piece or E_g_item_type.mount_piece:
                 ApplyBtn(MainButton, "Compound", "ui_com_btn_compound", state.type is E_g_item_type.mount_piece ? OnCompoundMount : OnCompoundHeroEquip);
@@ -55,6 +55,13 @@ public sealed class UI_Backpack_ItemDetails : UiComponent
     }
 
     void AskCount(string confirmKey) => UIWindowMgr.open("UI_BackBoxObtp", new UI_Obtp_Obtpdata(_itemState.id, confirmKey));
+
+    /// <summary>At the highest level they would be used up for nothing.</summary>
+    void UseVipCards()
+    {
+        if (Player.playerInfo.vip >= Player.maxVIPLevel) UIDlgMgr.showMessage("ui_pay_vipTop");
+        else AskCount("ui_com_use");
+    }
 
     public void OnButtonLookPieceDetails() => ItemUtil.ShowPieceDetails(_itemState.id);
 
