@@ -87,16 +87,16 @@ sealed class CampWarSeries
     }
 
     /// <summary>
-    /// A client whose link broke in the battle reports it after the login. Nobody waits on the formation screen any more. No wait is longer than from now on,
-    /// unless the clock was ahead.
+    /// A client whose link broke in the battle reports it right after the login; without a report it is lost. The next battle of an army is never far, unless the
+    /// clock was ahead.
     /// </summary>
     [On(PlayerEvent.Login)]
     static void OnLogin(Player player)
     {
         if (player.State.jueZhan_info.battlefield_id == 0) return;
         var series = Of(player);
-        int longest = series.IsCommanding ? player.Setting(jueZhan_battle_dur) : series.Rival is null ? player.Setting(juezhan_each_battle_dur) : 0;
-        series.Due = Math.Min(series.Due, player.Server.Now + (uint)longest);
+        bool isFighting = series.Rival is null || series.IsCommanding;
+        series.Due = isFighting ? Math.Min(series.Due, player.Server.Now + (uint)player.Setting(juezhan_each_battle_dur)) : 0;
         player.Server.After(0, () => Advance(player));
     }
 
