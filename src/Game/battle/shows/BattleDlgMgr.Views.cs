@@ -17,7 +17,7 @@ public sealed partial class BattleDlgMgr
         }
     }
 
-    const float WideTime = 0.25f;
+    const float WideTime = 0.25f, WidePitch = 45;
 
     (Place focus, Place axis, Place offset, float fieldOfView)? saveInfo_;
     Coroutine? waitExecAction_, recoverCam_;
@@ -54,16 +54,16 @@ public sealed partial class BattleDlgMgr
         control_?.Dispose();
     }
 
-    /// <summary>Overview of the whole field for skill targeting. Animates while the battle is paused.</summary>
+    /// <summary>Overview of both armies, wherever they are, for skill targeting. Animates while the battle is paused.</summary>
     public void strategyView()
     {
         saveCameraInfo();
         camera_.stopAllTweens();
         Stop(waitExecAction_);
         Stop(recoverCam_);
-        camera_.moveTo(default, WideTime, false, true);
+        camera_.moveTo(camera_.middleOfArmies(WidePitch), WideTime, false, true);
         camera_.zoomTo(1.5f * camera_.DistMax, WideTime, false, true);
-        camera_.rotationTo(new(45, 0, 0), WideTime, RotateMode.Shortest, true);
+        camera_.rotationTo(new(WidePitch, 0, 0), WideTime, RotateMode.Shortest, true);
         camera_.useUsualLens(WideTime);
         default(Place).tweenTo(camera_.cam.Object, WideTime);
     }

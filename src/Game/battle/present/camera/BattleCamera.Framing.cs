@@ -48,6 +48,9 @@ public sealed partial class BattleCamera
             float.Lerp(asset_.Follow_lensOfFew, asset_.Follow_lensOfMany, isMany), asset_.Follow_fightShare);
     }
 
+    /// <summary>The point to look at, at this pitch, to have the living legions in the middle of the free part of the screen.</summary>
+    public Vector2 middleOfArmies(float pitch) => viewOfArmies(BattleField.inst!, pitch, asset_.RunTimeBattle_fieldOfView, fightShare: 1).Focus;
+
     View viewOfArmies(BattleField bf, float pitch, float view, float fightShare)
     {
         var framing = new CameraFraming(pitch, view, aspect, asset_.Follow_area, side_);
