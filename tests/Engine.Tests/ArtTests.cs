@@ -37,7 +37,21 @@ public class ArtTests : UiWorld
         Assert.Equal(set.Find("red")! with { Texture = null! }, read.Find("red")! with { Texture = null! });
         Assert.Equal(World.Assets.Get<Texture>("UI/Things/red").Pixels, again.Assets.Get<Texture>("UI/Things/red").Pixels, Near);
 
-        static bool Near(byte a, byte b) => Math.Abs(a - b) <= 1;
+    }
+
+    static bool Near(byte a, byte b) => Math.Abs(a - b) <= 1;
+
+    /// <summary>It is stored in strips.</summary>
+    [Theory]
+    [InlineData(255)]
+    [InlineData(401)]
+    public void A_high_image_survives_the_cache(int height)
+    {
+        Write("art/a.txt", $"[views/]\nhills: landscape dusk 3 40 {height}\n");
+        var drawn = World.Assets.Get<Texture>("views/hills");
+        var again = new World(new Client()) { Storage = World.Storage };
+        again.Assets.Files.Add(folder_);
+        Assert.Equal(drawn.Pixels, again.Assets.Get<Texture>("views/hills").Pixels, Near);
     }
 
     [Fact]

@@ -65,13 +65,7 @@ static class ArtSet
         using var to = new BinaryWriter(stream);
         var textures = sprites.Select(s => s.Texture).Distinct().ToList();
         to.Write(textures.Count);
-        foreach (var t in textures)
-        {
-            byte[] picture = ImageEncoder.WebP(t.Width, t.Height, t.Pixels);
-            to.Write(t.Name);
-            to.Write(picture.Length);
-            to.Write(picture);
-        }
+        foreach (var t in textures) StripedImage.Write(to, t);
         to.Write(sprites.Count);
         foreach (var s in sprites)
         {
@@ -87,7 +81,7 @@ static class ArtSet
     {
         using var from = new BinaryReader(stream);
         var textures = new Texture[from.ReadInt32()];
-        for (int i = 0; i < textures.Length; i++) textures[i] = ImageDecoder.Open(from.ReadString(), from.ReadBytes(from.ReadInt32()))!;
+        for (int i = 0; i < textures.Length; i++) textures[i] = StripedImage.Read(from);
         var sprites = new Sprite[from.ReadInt32()];
         for (int i = 0; i < sprites.Length; i++)
             sprites[i] = new(from.ReadString(), textures[from.ReadInt32()], from.ReadSingle(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle())

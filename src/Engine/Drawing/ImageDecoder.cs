@@ -20,13 +20,16 @@ public static class ImageDecoder
     public static Texture? Open(string name, byte[] file)
     {
         if (Measure(file, LargestSide) is not { } info) return null;
-        return new(name, info.Width, info.Height) { Source = Read };
-
-        void Read(Span<byte> pixels)
-        {
-            if (!TryDecode(file, info, pixels)) Log.Error($"The image '{name}' is damaged.");
-        }
+        return new(name, info.Width, info.Height) { Source = pixels => Decode(name, file, info.Width, info.Height, pixels) };
     }
+
+    /// <summary>For the game's own files: a damaged one is logged.</summary>
+    internal static void Decode(string name, byte[] file, int width, int height, Span<byte> pixels)
+    {
+        if (!TryDecode(file, InfoOf(width, height), pixels)) Log.Error($"The image '{name}' is damaged.");
+    }
+
+    static SKImageInfo InfoOf(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
 
     static unsafe SKImageInfo? Measure(byte[] file, int largestSide)
     {
@@ -35,7 +38,7 @@ public static class ImageDecoder
             using var data = SKData.Create((nint)bytes, file.Length);
             using var codec = SKCodec.Create(data);
             if (codec is null || codec.Info.Width > largestSide || codec.Info.Height > largestSide) return null;
-            return new(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+            return InfoOf(codec.Info.Width, codec.Info.Height);
         }
     }
 

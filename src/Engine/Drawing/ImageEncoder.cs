@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Banners.Engine;
@@ -10,22 +9,16 @@ public static class ImageEncoder
         Encode(width, height, pixels, isPremultiplied ? SKAlphaType.Premul : SKAlphaType.Unpremul, picture => picture.Encode(SKEncodedImageFormat.Png, 100));
 
     /// <summary>A fifth smaller than PNG, and as quick to read. Pixels are premultiplied.</summary>
-    public static byte[] WebP(int width, int height, byte[] pixels) =>
+    public static byte[] WebP(int width, int height, ReadOnlySpan<byte> pixels) =>
         Encode(width, height, pixels, SKAlphaType.Premul, picture => picture.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossless, 100)));
 
-    static byte[] Encode(int width, int height, byte[] pixels, SKAlphaType alpha, Func<SKPixmap, SKData?> encode)
+    static unsafe byte[] Encode(int width, int height, ReadOnlySpan<byte> pixels, SKAlphaType alpha, Func<SKPixmap, SKData?> encode)
     {
-        var info = new SKImageInfo(width, height, SKColorType.Rgba8888, alpha);
-        var pin = GCHandle.Alloc(pixels, GCHandleType.Pinned);
-        try
+        fixed (byte* start = pixels)
         {
-            using var picture = new SKPixmap(info, pin.AddrOfPinnedObject());
+            using var picture = new SKPixmap(new SKImageInfo(width, height, SKColorType.Rgba8888, alpha), (nint)start);
             using var data = encode(picture) ?? throw new InvalidOperationException($"An image of {width} × {height} can't be written.");
             return data.ToArray();
-        }
-        finally
-        {
-            pin.Free();
         }
     }
 }
