@@ -23,6 +23,7 @@ public sealed class GameProgram : IDisposable
             // Each account has its own preferences, chat history and log, so that two can play at once.
             var own = options.Account is { } name ? new Storage(Path.Combine(storage.Files, "accounts", name)) { SharedCache = storage.Cache } : storage;
             Own(new FolderLock(own.Files));
+            ShippedResources.Install(content.Resources, Path.Combine(own.Files, "resources"), hasOwnServer: options.Server is null);
             if (options.Server is null) Server = OpenServer(content, storage, onMessage);
             var account = LoadAccount(own, options.Account);
             if (options.HasDeveloperLogin) Server?.Do(() => Server.Game.LoginSessions.AllowsEmptyToken = true);

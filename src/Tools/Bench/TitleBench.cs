@@ -4,7 +4,7 @@ namespace Banners.Tools;
 
 /// <summary>
 /// The real program, counted from the start of this process. Only the time for which the logos are meant to be shown is left out, so a stall behind them
-/// counts. The save is new, which is the slowest start: the server makes its world, and the client downloads the tables.
+/// counts. The save is new, which is the slowest start: the server makes its world, and the client installs the tables.
 /// </summary>
 sealed class TitleBench : IBenchmark
 {
@@ -22,13 +22,9 @@ sealed class TitleBench : IBenchmark
         double logos = splash.LogoContainer.Children.Count * (splash.time_show + splash.time_remain + splash.time_fade);
         game.Step();
         double firstFrame = (DateTime.Now - start).TotalSeconds;
-        game.Robot.Find("OK");
-        double shown = (DateTime.Now - start).TotalSeconds - logos;
-        game.Robot.Tap("OK");
         game.Robot.Find("TouchStartDesc");
         double ready = (DateTime.Now - start).TotalSeconds - logos;
-        Console.WriteLine($"  first frame after {firstFrame:F1} s; without {logos:F1} s of logos, the title is shown after {shown:F1} s "
-            + $"and has downloaded and loaded the tables after {ready:F1} s");
+        Console.WriteLine($"  first frame after {firstFrame:F1} s; without {logos:F1} s of logos, the title is ready after {ready:F1} s");
         return ready <= Goal;
     }
 }
