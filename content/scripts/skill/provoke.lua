@@ -4,7 +4,9 @@ local rules, skill, states = require("common.rules"), require("common.skill"), r
 return function(_, _, legion, id, _, _, seconds, guard, _, _, _, strength)
   skill.active(legion, id, function(caster, target)
     rules.hit(caster, target, strength)
-    if bl_isAlive(target) and bl_isAlive(caster) then bl_provoke(caster, target, seconds) end
+    -- A medic never attacks, and the refused taunt would still end his charm.
+    local isFighter = bl_getProf(target) ~= E_g_profession.medic
+    if isFighter and bl_isAlive(target) and bl_isAlive(caster) then bl_provoke(caster, target, seconds) end
   end, function(caster)
     if guard > 0 then states.change(caster, StatID.dfn, guard, seconds) end
   end)
