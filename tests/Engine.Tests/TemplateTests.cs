@@ -144,6 +144,7 @@ public sealed class TemplateTests : TestWorld
     [InlineData("<Label on-press='Position(1)' />", "W.xml(3): no component here has the signal 'on-press'.")]
     [InlineData("<Label text='$paper' />", "W.xml(3): there is no shared value $paper")]
     [InlineData("<W2 />", "W3.xml(1): 'W2' contains itself.")]
+    [InlineData("<UI_Sample m_Row='W' />", "W.xml: 'W' refers to itself.")]
     [InlineData("</Object>", "W.xml(3): The 'UI_Sample' start tag on line 1 position 2 does not match the end tag of 'Object'. Line 3, position 3.")]
     public void Errors_are_reported_with_file_and_line_and_the_rest_is_built(string element, string problem)
     {

@@ -14,6 +14,7 @@ public sealed class Templates
     readonly World world_;
     readonly Dictionary<string, TemplateFile?> files_ = [];
     readonly Dictionary<string, SceneObject> built_ = [], missing_ = [];
+    readonly HashSet<string> underConstruction_ = [];
     Dictionary<string, string>? paths_;
 
     internal Templates(World world)
@@ -52,9 +53,19 @@ public sealed class Templates
     {
         if (built_.TryGetValue(name, out var built) && built != null) return built;
         if (Read(name) is not { } file) return null;
-        built = new TemplateBuilder(world_, this).Build(file);
-        built_[name] = built;
-        return built;
+        if (!underConstruction_.Add(name))
+        {
+            Report($"{file.Path}: '{name}' refers to itself.");
+            return null;
+        }
+        try
+        {
+            return built_[name] = new TemplateBuilder(world_, this).Build(file);
+        }
+        finally
+        {
+            underConstruction_.Remove(name);
+        }
     }
 
     /// <summary>The template; a missing one is reported and replaced by a placeholder.</summary>
