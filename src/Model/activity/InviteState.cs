@@ -4,6 +4,10 @@ namespace Banners;
 public sealed class InviteState(cs_invite_code invite, cs_invite_code invited)
 {
     const int MaxCodeLength = 16;
+    const uint SecondsBetweenRefreshes = 600;
+
+    [Transient("belongs to one session")]
+    uint nextRefresh_;
 
     public enum E_CanInvited { OK, WasMine, WasEmpty, AlreadyInvited, LengthError }
 
@@ -19,6 +23,15 @@ public sealed class InviteState(cs_invite_code invite, cs_invite_code invited)
     public cs_rewards rewards => RwdUtil.RwdId2CSRwds((uint)TableUtil.GetGlobalVarInt(E_g_global_var.invited_rewards_id));
 
     public void NewCode(cs_string code) => inviteCode = code.s;
+
+    /// <summary>For the red dot: nothing is pushed when another player enters the code, so the server is asked at times.</summary>
+    public void Refresh()
+    {
+        uint now = GameMgr.inst.playerState.curServerTS;
+        if (now < nextRefresh_) return;
+        nextRefresh_ = now + SecondsBetweenRefreshes;
+        GetInfo(static _ => { });
+    }
 
     public void GetInfo(Action<bool> cb) =>
         GameMgr.inst.netRequest<cs_invite_info>(cs_request_type.invite_get_info, null, (error, info) =>

@@ -14,7 +14,8 @@ public sealed class PlayerFriendInvites : HintSystem, IAutoCheckHintSystem
     protected override bool Check()
     {
         var ps = GameMgr.inst.playerState;
-        return ps.FuncIsOpen(E_g_function.friendinvite_small)
-            && (Preferences?.Get(SeenKey) is null || ps.inviteState.invites.Exists(static i => i.getStatus is InviteRewards.GetStatus.Can));
+        if (!ps.FuncIsOpen(E_g_function.friendinvite_small)) return false;
+        ps.inviteState.Refresh();
+        return Preferences?.Get(SeenKey) is null || ps.inviteState.invites.Exists(static i => i.getStatus is InviteRewards.GetStatus.Can);
     }
 }

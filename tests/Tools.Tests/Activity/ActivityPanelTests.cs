@@ -88,6 +88,25 @@ public sealed class ActivityPanelTests
     }
 
     [Fact]
+    public void The_invitation_dot_lights_when_others_enter_the_code_and_no_window_has_been_opened()
+    {
+        using var game = Playtest.InTown();
+        game.Do(PlayerFriendInvites.MarkSeen);
+        game.Wait(3);
+        var dot = HintMgr.Instance!.GetHintSystem<PlayerFriendInvites>()!;
+        Assert.False(dot.IsHint);
+
+        game.OnServer(player =>
+        {
+            foreach (var bot in player.Server.Bots.All.Where(b => b.Peek.State.invited_code.code == "" && b.Peek.State.player_info.level >= 20).Take(5))
+                bot.Request(cs_request_type.invite_invited, new cs_invite_code { code = player.Peek.State.invite_code.code });
+        });
+        game.Skip(TimeSpan.FromMinutes(10));
+        game.Wait(3);
+        Assert.True(dot.IsHint);
+    }
+
+    [Fact]
     public void An_invite_code_typed_in_lower_case_is_sent_with_Enter()
     {
         using var game = Playtest.InTown();
