@@ -51,7 +51,12 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
         if (canAutomate_) setAutoCast(automation_.get(0) == 1);
     }
 
-    public void ClickAutomation() => setAutoCast(!isAutomation);
+    /// <summary>Switching it on also ends the choice of a skill, which keeps the battle paused.</summary>
+    public void ClickAutomation()
+    {
+        setAutoCast(!isAutomation);
+        if (isAutomation) cancel();
+    }
 
     void setAutoCast(bool isOn)
     {
