@@ -146,8 +146,12 @@ public sealed class HudPlateTests : IDisposable
         off[1].hudLayer!.talk(TalkMoment.Cast);
         off[2].hudLayer!.talk(TalkMoment.Kill);
         Assert.False(ours.Object.IsActive);
+
+        // The last speaker dies without a word; the others still speak.
+        off[1].plate!.destroyedHero();
+        stage_.Run(2);
         off[2].addFury(-BattleLegion.maxFury);
         off[2].addFury(BattleLegion.maxFury * FP.Number.fromFloat(0.9f));
-        Assert.Equal(TalkMoment.Prepare, ours.moment);
+        Assert.Equal((TalkMoment.Prepare, true), (ours.moment, ours.Object.IsActiveInHierarchy));
     }
 }

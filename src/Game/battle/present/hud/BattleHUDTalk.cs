@@ -80,12 +80,16 @@ public sealed class BattleHUDTalk : UiComponent, IBattleHUDAttachment
         moment = null;
         m_cg.StopTweens();
         Object.IsActive = false;
+        leaveNameplate();
     }
 
     /// <summary>The last words outlast the speaker's nameplate.</summary>
     void IBattleHUDAttachment.collocation()
     {
         speaker_ = null;
-        Object.SetParent(mgr_.m_Legion_Text);
+        leaveNameplate();
     }
+
+    /// <summary>A nameplate takes all that is still below it along when its legion dies.</summary>
+    void leaveNameplate() => Object.SetParent(mgr_.m_Legion_Text);
 }
