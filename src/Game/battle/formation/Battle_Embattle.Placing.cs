@@ -28,6 +28,7 @@ public sealed partial class Battle_Embattle
             AlreadySelectedHeros = box.hero is { } present ? [present] : [],
             ShowMortgate = true,
             IsEmbattleSelect = true,
+            EmptyTips = "ui_heroselect_none_formation",
             ShowLeaveLegion = isShowLeaveLegion(box),
             LocationHeroId = LocationHeroId,
         });

@@ -5,6 +5,11 @@ static class HeroSelectShots
     [Shot("UI_HeroSelect")]
     static void One(Playtest game) => game.Open("UI_HeroSelect", new UI_HeroSelect.SelectOptions(SeMode.SingleSelect) { ShowLeaveLegion = true });
 
+    /// <summary>All heroes are in the formation.</summary>
+    [Shot("UI_HeroSelect-none")]
+    static void Nobody(Playtest game) =>
+        game.Open("UI_HeroSelect", new UI_HeroSelect.SelectOptions(SeMode.SingleSelect) { Filter = _ => false, EmptyTips = "ui_heroselect_none_formation" });
+
     [Shot("UI_HeroSelect-several")]
     static void Several(Playtest game) => game.Open("UI_HeroSelect", new UI_HeroSelect.SelectOptions(SeMode.MultipleSelect)
     {

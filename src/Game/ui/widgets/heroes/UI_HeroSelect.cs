@@ -19,6 +19,9 @@ public class UI_HeroSelect : UI_HeroSeRSList
         public HeroState[] AlreadySelectedHeros = [];
         public bool ShowExp, ShowOnLegion, ShowCost, ShowMortgate, IsEmbattleSelect, IsExpedition, ShowLeaveLegion, ShowSkill;
 
+        /// <summary>Shown when nobody is listed.</summary>
+        public string EmptyTips = "ui_heroselect_none";
+
         /// <summary>-1 for no limit.</summary>
         public int MaxSelectNum = -1;
 
@@ -31,7 +34,8 @@ public class UI_HeroSelect : UI_HeroSeRSList
         public void SetSelectedHeros(HeroState[] heros) => AlreadySelectedHeros = heros; // Nothing calls it.
     }
 
-    public SceneObject? BtnOK, BtnGoTrace, EmptyTips;
+    public SceneObject? BtnOK, BtnGoTrace;
+    public UIText EmptyTips = null!;
 
     SelectOptions _options = new(SeMode.SingleSelect);
 
@@ -46,6 +50,7 @@ public class UI_HeroSelect : UI_HeroSeRSList
         Initialize();
         BtnGoTrace.ShowIf(options.ClickTraceAction is not null);
         BtnOK.ShowIf(options.Mode is SeMode.MultipleSelect);
+        EmptyTips.TranslateText = options.EmptyTips;
         selectedDatas.AddRange(options.AlreadySelectedHeros.Select(CreateItemData));
         RefreshSelectedNum();
         RefreshList();
@@ -70,7 +75,7 @@ public class UI_HeroSelect : UI_HeroSeRSList
 
     protected override int SortComparison(HeroSeRSData x, HeroSeRSData y) => _options.SortComparison is { } order ? order(x, y) : base.SortComparison(x, y);
 
-    protected override void OnListRefreshed() => EmptyTips.ShowIf(GetItemCount == 0);
+    protected override void OnListRefreshed() => EmptyTips.Object.IsActive = GetItemCount == 0;
 
     protected override bool CanSelect(HeroSeRSData data) => data.Type is not HeroRSListCellType.Empty && _options.CheckCanSelected?.Invoke(data.State) != false;
 
