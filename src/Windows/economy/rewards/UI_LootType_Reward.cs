@@ -6,6 +6,9 @@ public sealed class UI_LootType_Reward : LootTypeBase
     const int InRow = 5, Scrolls = 10;
     const float OneRow = 110, TwoRows = 220;
 
+    /// <summary>The band behind items, and behind a single line such as 1,000 coins.</summary>
+    const float BandHeight = 330, LineHeight = 110;
+
     public SceneObject Body = null!, Title = null!;
     public SceneObject? Title_Arena, Title_KillWorldBoss;
     public UIText arena_cur = null!, arena_his = null!;
@@ -33,6 +36,8 @@ public sealed class UI_LootType_Reward : LootTypeBase
         ShowVip(record);
         ShowResources(record);
         ShowItems(record.items);
+        bool isLine = record.items.Count == 0 && !arena_Obj.IsActive && !VIPPanel.IsActive;
+        Body.Rect!.Height = isLine ? LineHeight : BandHeight;
         btn_Skip.Object.IsActive = false;
         btn_Skip.Click.Clear();
         btn_Skip.Click.Add(() => skip(true));
