@@ -116,7 +116,7 @@ public sealed class MultiplayerTests : IDisposable
     }
 
     [Fact]
-    public void Friends_follow_each_other_and_a_whisper_waits_for_an_offline_player()
+    public void Friends_follow_each_other_whispers_wait_for_an_offline_player_and_a_blocked_one_is_not_heard()
     {
         var lin = Join("lin");
         var mei = Join("mei");
@@ -139,11 +139,17 @@ public sealed class MultiplayerTests : IDisposable
         Ask<int>(mei, (p, done) => p.SocialState.ShieldRole(linId, () => done(0)));
         Assert.Equal(cs_relation.followed, Role(lin, meiId).FirstRelation);
         Assert.Null(Whisper(lin, meiId));
-
-        Ask<int>(lin, (p, done) => p.SocialState.SendGroupMsg("<b>all", cs_chat_link_type.none, null, cs_groupchat_channel.world, () => done(0)));
-        foreach (var client in (SimulatedPlayer[])[lin, mei])
-            Assert.Equal("〈b〉all", Assert.Single(client.Game.playerState.SocialState.CacheManager.GetGroupCacheMsgs()).Content);
+        Assert.Equal(cs_error.target_player_shieldedyou, Ask<cs_error>(lin, (p, done) => p.ChallengeState.RequestChallenge(meiId, done)));
+        Say("mei has blocked this");
+        Ask<int>(mei, (p, done) => p.SocialState.UnShieldRole(linId, () => done(0)));
+        Say("<b>all");
+        Assert.Equal(["mei has blocked this", "〈b〉all"], Heard(lin));
+        Assert.Equal(["〈b〉all"], Heard(mei));
         Assert.Empty(simulation_.Exceptions);
+
+        void Say(string text) =>
+            Ask<int>(lin, (p, done) => p.SocialState.SendGroupMsg(text, cs_chat_link_type.none, null, cs_groupchat_channel.world, () => done(0)));
+        IEnumerable<string> Heard(SimulatedPlayer client) => client.Game.playerState.SocialState.CacheManager.GetGroupCacheMsgs().Select(m => m.Content);
 
         void Follow(SimulatedPlayer client, uint id) => Ask<int>(client, (p, done) => p.SocialState.FollowRole(id, () => done(0)));
         SocialRole Role(SimulatedPlayer client, uint id) => client.Game.playerState.SocialState.RelationRoles.GetValueOrDefault(id)!;

@@ -22,7 +22,7 @@ static class Chat
     {
         Refusal.If(message.param == player.Id, cs_error.player_id_invalid);
         var other = player.Server.Player(message.param);
-        Refusal.If(Relations.Has(other, player, cs_relation.shielded), cs_error.target_player_shieldedyou);
+        Refusal.If(Relations.HasBlocked(other, player.Id), cs_error.target_player_shieldedyou);
         var cast = MakeMessage(player, message);
         if (other.IsBot) BotChat.Answer(other, player, message.content);
         else if (other.IsOnline) other.Push(cs_s_push_type.whisper_msg, cast);
@@ -41,7 +41,7 @@ static class Chat
         uint group = channel is cs_groupchat_channel.union ? Membership.Require(player).State.info.guid : 0;
         var cast = MakeMessage(player, message);
         AddToHistory(History(player.Server, group), cast);
-        foreach (var member in player.Server.Online)
+        foreach (var member in player.Server.Online.Where(m => !Relations.HasBlocked(m, player.Id)))
             if (group == 0 || Membership.Of(member)?.State.info.guid == group) member.Push(cs_s_push_type.groupchat_msg, cast);
     }
 
@@ -83,6 +83,6 @@ static class Chat
         waiting.Messages = [];
         IEnumerable<cs_chat_cast_msg> history = History(player.Server, 0);
         if (Membership.Of(player) is { } alliance) history = history.Concat(History(player.Server, alliance.State.info.guid)).OrderBy(m => m.timestamp);
-        player.Push(cs_s_push_type.groupchat_msgs_init, new cs_chat_cast_msgs { msgs = [.. history] });
+        player.Push(cs_s_push_type.groupchat_msgs_init, new cs_chat_cast_msgs { msgs = [.. history.Where(m => !Relations.HasBlocked(player, m.sender.id))] });
     }
 }

@@ -45,6 +45,10 @@ static class Relations
 
     public static bool Has(Player player, Player other, cs_relation relation) => Find(player, other)?.relations.Contains(relation) is true;
 
+    /// <summary>A blocked player can't whisper to him or challenge him, and isn't heard by him in the chat.</summary>
+    public static bool HasBlocked(Player player, uint other) =>
+        player.Peek.State.relations.Exists(r => r.player_info.id == other && r.relations.Contains(cs_relation.shielded));
+
     /// <summary>The push toggles the friendship on the client, so it serves for both its start and its end.</summary>
     static void NotifyFriendship(Player player, Player other) =>
         player.Push(cs_s_push_type.update_relation, new cs_change_relation_param { playerId = other.Id, relation = cs_relation.friend });

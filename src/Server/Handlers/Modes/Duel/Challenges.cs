@@ -10,12 +10,13 @@ static class Challenges
     /// <summary>Pending challenges: the challenger by challenged player.</summary>
     sealed class PendingChallenges : Dictionary<uint, uint>;
 
-    [HandlesRequest(cs_request_type.request_challenge, MayRefuse = "the other player may be busy or gone")]
+    [HandlesRequest(cs_request_type.request_challenge, MayRefuse = "the other player may be busy, gone or not want it")]
     static void Challenge(Player player, cs_uint32 target)
     {
         var server = player.Server;
         var other = player.Server.Player(target.value);
         Refusal.If(other == player);
+        Refusal.If(Relations.HasBlocked(other, player.Id), cs_error.target_player_shieldedyou);
         Refusal.Unless(IsInTown(player, of: player) && IsInTown(other, of: player), cs_error.not_online);
         Refusal.If(DuelMatching.IsBusy(player) || DuelMatching.IsBusy(other), cs_error.pvp_isPlaying);
         var pending = server.Memory<PendingChallenges>();
