@@ -75,28 +75,36 @@ public sealed class UI_PlayerInteractive : UI_HalfScreenWindow
     bool IsFollowed => Social.FollowedRoles.ContainsKey(PlayerId);
     bool IsShielded => Social.ShieldRoles.ContainsKey(PlayerId);
 
-    public void OnClick_Friend() =>
-        Change(E_g_function.player_list_function_friend, IsFollowed ? Social.UnFollowRole : Social.FollowRole, () => IsFollowed,
+    public void OnClick_Friend() => ToggleFriend(this, PlayerId);
+
+    public void OnClick_Ingroe() => ToggleBlock(this, PlayerId);
+
+    /// <summary>Follows or unfollows a player, says so or why not, and closes the window.</summary>
+    public static void ToggleFriend(UI_HalfScreenWindow window, uint player) =>
+        Toggle(window, player, E_g_function.player_list_function_friend, Social.FollowedRoles, Social.FollowRole, Social.UnFollowRole,
             ("ui_playerInteractive_followed", "ui_playerInteractive_unfollowed"));
 
-    public void OnClick_Ingroe() =>
-        Change(E_g_function.player_list_function_shield, IsShielded ? Social.UnShieldRole : Social.ShieldRole, () => IsShielded,
+    /// <inheritdoc cref="ToggleFriend"/>
+    public static void ToggleBlock(UI_HalfScreenWindow window, uint player) =>
+        Toggle(window, player, E_g_function.player_list_function_shield, Social.ShieldRoles, Social.ShieldRole, Social.UnShieldRole,
             ("ui_playerInteractive_blocked", "ui_playerInteractive_unblocked"));
 
     /// <summary>NPCs cannot be followed; a message says so.</summary>
-    void Change(E_g_function function, Action<uint, Action> request, Func<bool> state, (string Added, string Removed) messages)
+    static void Toggle(UI_HalfScreenWindow window, uint player, E_g_function function, CollectionLAK<uint, SocialRole> related,
+        Action<uint, Action> add, Action<uint, Action> remove, (string Added, string Removed) messages)
     {
         if (!IsOpen(function)) return;
-        bool before = state();
-        this.Await(answer => request(PlayerId, answer), () =>
+        bool before = related.ContainsKey(player);
+        window.Await(answer => (before ? remove : add)(player, answer), () =>
         {
             if (GameMgr.inst.replyError is not cs_error.ok) Requests.ShowFailure();
-            else if (state() != before) UIDlgMgr.showMessage(before ? messages.Removed : messages.Added);
-            close();
+            else if (related.ContainsKey(player) != before) UIDlgMgr.showMessage(before ? messages.Removed : messages.Added);
+            window.close();
         });
     }
 
-    static bool IsOpen(E_g_function function)
+    /// <summary>Shows why a locked function can't be used.</summary>
+    public static bool IsOpen(E_g_function function)
     {
         if (GameMgr.inst.playerState.FuncIsOpen(function)) return true;
         FuncUtil.FunctionIsCloseTip(function, true);

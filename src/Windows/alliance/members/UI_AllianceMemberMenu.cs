@@ -90,25 +90,13 @@ public sealed class UI_AllianceMemberMenu : UI_HalfScreenWindow
 
     public void OnClick_PrivateChat()
     {
-        if (!IsOpen(E_g_function.player_list_function_whisper)) return;
+        if (!UI_PlayerInteractive.IsOpen(E_g_function.player_list_function_whisper)) return;
         var role = new SocialRole(memberSta.cs.player_id);
         Social.AddRoleToRecent(role, true);
         UIWindowMgr.open("UI_Social", new UI_Social_WhisperData(role));
     }
 
-    public void OnClick_Friend() => ChangeRelation(E_g_function.player_list_function_friend, IsFollowed ? Social.UnFollowRole : Social.FollowRole);
+    public void OnClick_Friend() => UI_PlayerInteractive.ToggleFriend(this, Id);
 
-    public void OnClick_Ingroe() => ChangeRelation(E_g_function.player_list_function_shield, IsShielded ? Social.UnShieldRole : Social.ShieldRole);
-
-    void ChangeRelation(E_g_function feature, Action<uint, Action> change)
-    {
-        if (IsOpen(feature)) this.Await(answer => change(Id, answer), close);
-    }
-
-    static bool IsOpen(E_g_function feature)
-    {
-        bool isOpen = AllianceWindows.Player.FuncIsOpen(feature);
-        if (!isOpen) FuncUtil.FunctionIsCloseTip(feature, true);
-        return isOpen;
-    }
+    public void OnClick_Ingroe() => UI_PlayerInteractive.ToggleBlock(this, Id);
 }
