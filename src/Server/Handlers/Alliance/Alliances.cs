@@ -10,7 +10,7 @@ static class Alliances
 
     [HandlesRequest(cs_request_type.alliance_name_search)]
     static cs_alliance_list Search(Player player, cs_string text) =>
-        Summaries(player.Server, name => name.Contains(text.s, StringComparison.OrdinalIgnoreCase));
+        Summaries(player.Server, name => name.Contains(text.s.Trim(), StringComparison.OrdinalIgnoreCase));
 
     static cs_alliance_list Summaries(GameServer server, Predicate<string> isWanted) => new()
     {

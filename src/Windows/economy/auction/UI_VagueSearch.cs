@@ -28,7 +28,7 @@ public sealed class UI_VagueSearch : UI_HalfScreenWindow
         if (Container.Children.Count == 0) UIDlgMgr.showMessage("ui_failTips_notexistconfimherosorskills");
     }
 
-    bool Matches(string name) => name.Contains(SearchKey.Value, StringComparison.OrdinalIgnoreCase);
+    bool Matches(string name) => name.Contains(SearchKey.Value.Trim(), StringComparison.OrdinalIgnoreCase);
 
     UI_VagueSearch_ResultCell AddRow(Action picked)
     {
