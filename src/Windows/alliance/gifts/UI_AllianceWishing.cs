@@ -132,8 +132,9 @@ public sealed class UI_AllianceWishing_Cell : UiComponent
     {
         var wish = a_;
         if (wish.isMine) this.Request(wish.Cancel);
-        else this.Request(alliance_.notEnoughFunds ? "ui_alliance_tips_notEnoughFunds" : "ui_request_failed",
-            (refuse, answer) => alliance_.DonateWishing(_ => refuse(), answer, wish.guid),
+        else this.Request<string>("", (refuse, answer) => alliance_.DonateWishing(
+            _ => refuse(alliance_.notEnoughFunds ? "ui_alliance_tips_notEnoughFunds" : "ui_request_failed"),
+            error => { if (error is cs_error.invalid_xxx) refuse("ui_alliance_wishing_over"); else answer(error); }, wish.guid),
             () => UI_Loot.Show(RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.resource, (uint)wish.alliance_wish_rwd_res_type, wish.alliance_wish_rwd_num)));
     }
 }
