@@ -84,6 +84,13 @@ public class InputFieldTests : UiWorld
         Press(Key.Enter);
         Assert.Equal("end 9234", log_[^1]);
         Assert.False(field_.HasFocus);
+
+        // A tap on a number selects it all, the next one places the caret.
+        Click(10, 10);
+        Type("58");
+        Click(10, 10);
+        Type("1");
+        Assert.Equal(3, field_.Value.Length);
     }
 
     [Theory]

@@ -28,6 +28,7 @@ public partial class InputField : Control, IPointerClick, IDrag, IKeyboardFocus
     /// <summary>The maximum number of characters; 0 for no limit.</summary>
     public int MaxLength { get; set; }
 
+    /// <summary>Takes digits only. A tap selects the whole number, because a new one is usually typed instead.</summary>
     public bool IsNumeric { get; set; }
 
     /// <summary>Multiline: Enter inserts a line break instead of submitting.</summary>
@@ -134,7 +135,7 @@ public partial class InputField : Control, IPointerClick, IDrag, IKeyboardFocus
                 World.Pointers.Focus = null;
                 World.Input.Consume(Key.Escape);
                 break;
-            case Key.A when isCommand: (anchor_, caret_) = (0, value_.Length); Show(); break;
+            case Key.A when isCommand: SelectAll(); break;
             case Key.C when isCommand && from < to: World.Desktop.Clipboard = value_[from..to]; break;
             case Key.X when isCommand && from < to:
                 World.Desktop.Clipboard = value_[from..to];
@@ -153,6 +154,13 @@ public partial class InputField : Control, IPointerClick, IDrag, IKeyboardFocus
 
     int NextIndex(int at) => at >= value_.Length ? value_.Length : at + (char.IsHighSurrogate(value_[at]) && at + 1 < value_.Length ? 2 : 1);
 
+    void SelectAll()
+    {
+        anchor_ = 0;
+        caret_ = value_.Length;
+        Show();
+    }
+
     void MoveCaret(int to)
     {
         caret_ = to;
@@ -164,8 +172,10 @@ public partial class InputField : Control, IPointerClick, IDrag, IKeyboardFocus
     {
         base.OnPointerDown(e);
         if (!IsUsable || e.Button is not PointerButton.Left) return;
+        bool isEntered = !HasFocus;
         Focus();
-        MoveCaret(IndexAt(e));
+        if (isEntered && IsNumeric) SelectAll();
+        else MoveCaret(IndexAt(e));
     }
 
     void IPointerClick.OnPointerClick(PointerEvent e) { }
