@@ -54,6 +54,10 @@ public sealed partial class StoryBattleState
     public g_story_stage stage => field ??= GameMgr.inst.g_story_stage_k[stage_id];
     public g_battle battleInfo => field ??= GameMgr.inst.g_battle_k[battle_id];
     public HeroState npcHeroState => field ??= new HeroState(battle.npc_hero_id);
+
+    /// <summary>The hero who is lent to the player for this battle; 0 for none.</summary>
+    public ushort guestHeroId => isShowNpcHero ? npcHeroState.hero_id : (ushort)0;
+
     public int energyMax => GameMgr.inst.g_energy_type_k[(byte)E_g_energy_type.pve].max_num;
 
     /// <summary>Attempts used today.</summary>

@@ -5,6 +5,8 @@ namespace Banners.Tools;
 /// <summary>A client without an engine begins a battle of the story on the real server, with the real tables.</summary>
 public sealed class StoryStartTests : IDisposable
 {
+    const ushort ZhugeLiang = 15003, HuangYueying = 14001;
+
     sealed class Launcher : IBattleLauncher
     {
         public cs_battle_field_info? Setup;
@@ -107,6 +109,24 @@ public sealed class StoryStartTests : IDisposable
         // He can also fight beside the guest, and then stands where the player has put him.
         Start(battle, 0, other, copy);
         Assert.Equal([0, other, copy], Model.BAOffensive!.heros.Take(3));
+    }
+
+    [Fact]
+    public void A_lent_hero_completes_the_bonds_of_the_players_own()
+    {
+        ulong friend = 0;
+        OnServer(player =>
+        {
+            player.State.guide.current_index = new() { guide_stage = 1, index = 2 };
+            player.State.player_info.level = 30;
+            friend = player.ReceiveHero(ZhugeLiang).guid;
+        });
+
+        Start(Battle(1, 1), 0, friend);
+        var hero = Model.heroStates[friend]!;
+        player_.Do(() => hero.updateEmbattlePower([ZhugeLiang, HuangYueying]));
+        Assert.True(hero.EmbattlePower > hero.power);
+        Assert.Equal(hero.EmbattlePower, launcher_.Setup!.off_player.legions.Find(l => l.template_id == ZhugeLiang)!.power);
     }
 
     [Fact]

@@ -13,7 +13,7 @@ static class StoryBattles
         var battle = model.storyBattleStates.GetValueOrDefault(GameMgr.combineIndex(order.index.stage_id, order.index.index));
         Refusal.Unless(battle?.canBattle(lineUp, order.npc_hero_pos) is StoryBattleState.E_CanBattle.none);
 
-        var setup = BattleUnderWay.Attack(player, battle.battleInfo, E_g_battle_type.story_battle, lineUp, battle.battle.npc_hero_id);
+        var setup = BattleUnderWay.Attack(player, battle.battleInfo, E_g_battle_type.story_battle, lineUp, battle.guestHeroId);
         if (battle.isShowNpcHero)
         {
             Refusal.Unless(order.npc_hero_pos < BattleSetup.Boxes && lineUp.heros[order.npc_hero_pos] == 0);

@@ -90,7 +90,7 @@ sealed class StoryPlayer(Player player, Random random)
     public cs_battle_result Try(StoryBattleState battle, List<HeroState?> slots, bool castsSkills)
     {
         var order = Order(battle, slots);
-        var setup = BattleUnderWay.Attack(player, battle.battleInfo, E_g_battle_type.story_battle, order.battleArray, battle.battle.npc_hero_id);
+        var setup = BattleUnderWay.Attack(player, battle.battleInfo, E_g_battle_type.story_battle, order.battleArray, battle.guestHeroId);
         if (battle.isShowNpcHero) setup.off_player.legions.Add(LegionBuilder.Make(battle.npcHeroState, order.npc_hero_pos));
         return Fight(setup, castsSkills);
     }
