@@ -5,6 +5,10 @@ public sealed partial class HeroState
 {
     public float heroHPMax => Value(E_g_battle_prop.hp_max);
     public float heroHPPercent => Value(E_g_battle_prop.hp_max_percent);
+
+    /// <summary>The troops with which he begins a battle unhurt.</summary>
+    public float fullTroops => heroHPMax * (1 + heroHPPercent);
+
     public float heroAtk => Value(E_g_battle_prop.atk);
     public float heroAtkPercent => Value(E_g_battle_prop.atk_percent);
     public float heroDfn => Value(E_g_battle_prop.dfn);

@@ -128,7 +128,7 @@ public sealed partial class HeroState : IComItemInfo, ISocialShareData, ISortabl
     cs_expedition_player_hero? expeditionInfo => Player.expeditionState.GetHeroInfo(hero_guid);
 
     /// <summary>Remaining HP in the expedition, as a raw fixed-point number; full HP before the hero's first fight.</summary>
-    public long remainHp => expeditionInfo?.fp_remain_hp ?? (long)(heroHPMax * 4096f);
+    public long remainHp => expeditionInfo?.fp_remain_hp ?? (long)(fullTroops * 4096f);
 
     public long remainFury => expeditionInfo?.fp_remain_fury ?? 0;
 }

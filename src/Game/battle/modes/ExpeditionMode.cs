@@ -19,7 +19,7 @@ sealed class ExpeditionMode : BattleMode
     public override (float Hp, float Fury) CardBars(Battle_Embattle_BoxInfo box, HeroState hero)
     {
         if (box.isOffensive && Expedition.GetHeroInfo(hero.hero_guid) is { } mine)
-            return (Share(Value(mine.fp_remain_hp), hero.heroHPMax), LuckFury(hero) + Value(mine.fp_remain_fury));
+            return (Share(Value(mine.fp_remain_hp), hero.fullTroops), LuckFury(hero) + Value(mine.fp_remain_fury));
         if (!box.isOffensive && Info.remoteExpedition?.legions.Find(l => l.line == box.line.lineId && l.line_row == box.row) is { } rival)
             return (Share(Value(rival.fp_currentHeroHP), Value(rival.fp_hp_max)), Value(rival.fp_currentFury));
         return base.CardBars(box, hero);

@@ -75,7 +75,7 @@ static partial class WidgetShots
         for (int i = 0; i < 3; i++)
         {
             var card = s.Part("HeroSmallCardExpedition", 36 + i * 104, 40).Get<UI_HeroSmallCard_Expedition>()!;
-            card.Initialize(heroes[i], (long)(heroes[i].heroHPMax * 4096 * (1 - i * 0.5f)), 409_600 * (3 - i) / 4, null);
+            card.Initialize(heroes[i], (long)(heroes[i].fullTroops * 4096 * (1 - i * 0.5f)), 409_600 * (3 - i) / 4, null);
             if (i == 0) card.DoShow(48_210);
             s.Part("HeroSmallCardRecruit", 380 + i * 110, 44).Get<UI_HeroSmallCard_Recruit>()!.Init(new cs_recruit_hero
             {

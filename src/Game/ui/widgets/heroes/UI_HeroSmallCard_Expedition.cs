@@ -16,7 +16,7 @@ public sealed class UI_HeroSmallCard_Expedition : UiComponent
     public void Initialize(HeroState hero, long remainHp, long remainFury, Action<HeroState>? clickCb, bool showExp = false)
     {
         m_dagameObj.IsActive = false;
-        m_hp.Fill = remainHp / (hero.heroHPMax * Raw);
+        m_hp.Fill = remainHp / (hero.fullTroops * Raw);
         m_fury.Fill = remainFury / (FullFury * Raw);
         m_fury.Object.IsActive = remainFury != 0;
         Death.IsActive = remainHp <= 0;
