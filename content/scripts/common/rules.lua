@@ -124,7 +124,9 @@ function rules.damage(attacker, target, factor)
   amount = changed(dealing[attacker], attacker, target, amount)
   amount = changed(taking[target], attacker, target, amount)
   local least = amount / 5
-  amount = amount + (bl_getStat(attacker, S.damage) - bl_getStat(target, S.damage_reduce)) * PACE
+  -- Burns and other partial blows get only that part of the fixed bonus.
+  local bonus = (bl_getStat(attacker, S.damage) - bl_getStat(target, S.damage_reduce)) * PACE
+  amount = amount + (factor < 1 and bonus * factor or bonus)
   return amount > least and amount or least
 end
 
