@@ -245,16 +245,12 @@ public sealed class CampaignTests : IDisposable
     }
 
     [Fact]
-    public void A_disconnect_during_a_trial_returns_to_the_town_with_the_attempt_unused()
+    public void A_trial_during_which_the_program_ends_leaves_the_attempt_unused()
     {
         game_.Open("UI_Trial", new UI_Trial_trialdata(E_g_trial_type.money));
         game_.Tap(UIForceGuide.getName_Trial_BattleStartBtn(1));
         RivalBattles.Start(game_);
-
-        game_.Simulation.Network.DisconnectAll();
-        game_.Tap("MessageBox_Important/OK");
-
-        game_.Robot.Find("<ForceGuide>worldMap");
+        game_.Relogin();
         Assert.Equal(0, game_.Model.trial[E_g_trial_type.money].times);
     }
 }

@@ -2,6 +2,7 @@ using static Banners.Tools.RivalBattles;
 
 namespace Banners.Tools;
 
+/// <summary>A battle whose link breaks is fought to its end, and counts.</summary>
 public sealed class LostVictoryTests
 {
     [Theory]
@@ -21,12 +22,53 @@ public sealed class LostVictoryTests
             WaitLong(game, () => isSent, "the report");
         }
 
+        BreakLink(game);
+
+        Assert.Equal(3, game.Model.storyBattleStates[GameMgr.combineIndex(1, 1)].star);
+    }
+
+    [Fact]
+    public void An_arena_attack_counts_when_the_link_breaks()
+    {
+        using var game = Playtest.InTown();
+        game.Open(E_g_function.arena);
+        game.Tap(UIForceGuide.getName_Arean_Rival());
+        Start(game);
+        BreakLink(game);
+        // An attack that is only given up has no replay.
+        Assert.NotEqual(0ul, game.Model.arenaState.atkReports.Single().replayId);
+    }
+
+    [Fact]
+    public void A_camp_war_battle_counts_when_the_link_breaks()
+    {
+        using var game = Playtest.InTown();
+        game.OnServer(RivalsTests.JoinCamp);
+        game.Open(E_g_function.jueZhan);
+        game.Tap("Battlefield1/Tile", "UI_JueZhan_BattleFieldInfo/FullForce");
+        Start(game);
+        BreakLink(game);
+        Assert.NotEqual(0ul, game.FromServer(player => player.State.jueZhan_reports.reports.Single().replay_id));
+    }
+
+    [Fact]
+    public void A_boss_battle_counts_when_the_link_breaks()
+    {
+        using var game = Playtest.InTown();
+        game.Open(E_g_function.alliance_boss);
+        game.Tap("Boss1/Card", "UI_AllianceBossTeamList/Create", "Prepare/Start");
+        Start(game);
+        BreakLink(game);
+        Assert.Equal(AllianceBossTeam.StarsPerMember, game.Model.allianceBossState.team!.members[0].star);
+    }
+
+    /// <summary>Returns when the player has read the message after the battle, and is in the town again.</summary>
+    static void BreakLink(Playtest game)
+    {
         game.Simulation.Network.DisconnectAll();
         game.Simulation.Network.MaxLatency = 0;
         WaitLong(game, () => game.Sees("MessageBox_Important/OK"), "the message");
         game.Tap("MessageBox_Important/OK");
         game.Robot.Find("<ForceGuide>worldMap");
-
-        Assert.Equal(3, game.Model.storyBattleStates[GameMgr.combineIndex(1, 1)].star);
     }
 }

@@ -7,7 +7,7 @@ public sealed class RivalsTests
     static cs_battle_field_info Attack(Player player, cs_arena_rank rival) => player.Request<cs_battle_field_info>(cs_request_type.arena_battle_start,
         new cs_arena_battle_start { rival = rival.player_id.id, rank = rival.rank, battleArray = player.Model().BAOffensive! });
 
-    static void JoinCamp(Player player) =>
+    internal static void JoinCamp(Player player) =>
         player.Request(cs_request_type.jueZhan_join, new cs_uint16_double { value1 = CampWar.Id, value2 = CampWar.Camps(player.Server)[0] });
 
     static List<cs_mail> Mails(Playtest game, E_g_mail_type type) => game.FromServer(player => player.State.mails.mails.FindAll(m => m.type == (byte)type));
@@ -46,7 +46,7 @@ public sealed class RivalsTests
     }
 
     [Fact]
-    public void A_revenge_that_a_broken_link_ends_costs_nothing_and_can_be_begun_again()
+    public void A_revenge_during_which_the_program_ends_costs_nothing_and_can_be_begun_again()
     {
         using var game = Playtest.InTown(player => player.State.arena_dfn_reports.Add(
             new() { guid = 1, rival_player_id = player.Server.Bots.All[0].Peek.State.player_info }));
@@ -56,10 +56,9 @@ public sealed class RivalsTests
         RivalBattles.Start(game);
         Assert.True(game.Model.arenaState.dfnReports[0].isRevenge);
 
-        game.Simulation.Network.DisconnectAll();
-        game.Tap("MessageBox_Important/OK");
+        game.Relogin();
+        game.Wait(BattleUnderWay.SecondsToReport + 1);
 
-        game.Robot.Find("<ForceGuide>worldMap");
         Assert.False(game.Model.arenaState.dfnReports[0].isRevenge);
         Assert.Equal(vigour, game.Model.energyMgrState.pvpEnergy.energy);
     }
@@ -198,24 +197,6 @@ public sealed class RivalsTests
         game.Tap("Yes");
         game.Robot.WaitUntil(() => game.TopWindow == "UI_JueZhan", "the map");
         Assert.False(game.Model.jueZhanPlayer.isJoinedBattleField);
-    }
-
-    [Fact]
-    public void A_camp_war_battle_is_fought_to_its_end_and_counts_when_the_link_breaks()
-    {
-        using var game = Playtest.InTown();
-        game.OnServer(JoinCamp);
-        game.Open(E_g_function.jueZhan);
-        game.Tap("Battlefield1/Tile", "UI_JueZhan_BattleFieldInfo/FullForce");
-        RivalBattles.Start(game);
-
-        game.Simulation.Network.DisconnectAll();
-        RivalBattles.WaitLong(game, () => game.Sees("MessageBox_Important/OK"), "the message");
-        game.Tap("MessageBox_Important/OK");
-
-        game.Robot.Find("<ForceGuide>worldMap");
-        // A battle that is only given up has no replay.
-        Assert.NotEqual(0ul, game.FromServer(player => player.State.jueZhan_reports.reports.Single().replay_id));
     }
 
     [Fact]

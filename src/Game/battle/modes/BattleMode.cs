@@ -134,9 +134,9 @@ public class BattleMode
     }
 
     /// <summary>
-    /// Whether a battle whose link breaks is fought to its end before the player is told: the server has taken its price at the start, and waits for the result.
+    /// Whether a battle whose link breaks is fought to its end before the player is told. The server waits for its result until soon after the next login.
     /// </summary>
-    public virtual bool OutlivesLink => false;
+    public virtual bool OutlivesLink => true;
 
     /// <summary>The player has confirmed that he quits the running battle; <paramref name="leave"/> changes the scene.</summary>
     public virtual void Quit(Action leave) => leave();

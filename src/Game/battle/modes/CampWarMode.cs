@@ -4,8 +4,6 @@ namespace Banners;
 [BattleModeFor(E_g_battle_type.juezhan)]
 sealed class CampWarMode : BattleMode
 {
-    public override bool OutlivesLink => true;
-
     /// <summary>No intro, because the countdown is already running.</summary>
     public override bool ShouldPlayIntro() => false;
 

@@ -11,6 +11,7 @@ public sealed class RealTimeDuelMode : BattleMode
     public override bool LocksOuterLanes => false;
     public override bool ControlsInputBlocker => true;
     public override bool HidesVariants => false;
+    public override bool OutlivesLink => false;
 
     public override void FillLineUps()
     {

@@ -8,7 +8,6 @@ sealed class StoryMode : BattleMode
 
     public override g_battle? Row => Info.sbs?.battleInfo ?? base.Row;
     public override bool ShowsWinCondition => true;
-    public override bool OutlivesLink => true;
 
     public override bool ShouldPlayIntro()
     {

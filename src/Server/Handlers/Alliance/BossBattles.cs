@@ -105,7 +105,7 @@ static class BossBattles
         Update(player.Server, alliance, team);
     }
 
-    /// <summary>A client that logs in again has left the battle scene, and a disconnected one can't be ready.</summary>
+    /// <summary>A disconnected member can't be ready, nor begin his battle. One that he has begun goes on.</summary>
     [On(PlayerEvent.Login)]
     [On(PlayerEvent.Logout)]
     static void Disconnect(Player player)
@@ -113,8 +113,18 @@ static class BossBattles
         if (player.IsBot || Membership.Of(player) is null) return;
         var alliance = Membership.Require(player);
         if (alliance.TeamOf(player) is not { } team) return;
-        if (team.status is not Status.wait) Forfeit(player, alliance, team, offline);
-        else BossTeams.SetNotReady(player);
+        if (team.status is Status.wait) BossTeams.SetNotReady(player);
+        else if (team.members.Exists(m => m.player_id == player.Id && m.is_read == 0)) Forfeit(player, alliance, team, offline);
+    }
+
+    [On(PlayerEvent.Login)]
+    static void ForfeitUnreported(Player player)
+    {
+        if (Membership.Of(player)?.TeamOf(player) is not { status: Status.battle, team_id: var id }) return;
+        player.Server.After(BattleUnderWay.SecondsToReport, () =>
+        {
+            if (Membership.Of(player) is { } alliance && alliance.TeamOf(player) is { } team && team.team_id == id) Forfeit(player, alliance, team, offline);
+        });
     }
 
     static void Update(GameServer server, AllianceData alliance, cs_alliance_boss_team team)

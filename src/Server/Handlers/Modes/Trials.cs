@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>The daily trials. An attempt is used up with its result, so a battle that a lost link has cut short costs nothing.</summary>
+/// <summary>The daily trials. An attempt is used up with its result, so a battle that the player quits costs nothing.</summary>
 static class Trials
 {
     /// <summary>This many chests of the score bar pass a difficulty.</summary>

@@ -44,14 +44,25 @@ public sealed class ArenaLadder
         ladder.CopyRank(player);
     }
 
-    /// <summary>The battle of a player who has lost his link is void: he gets its price back, and can still take his revenge.</summary>
+    /// <summary>The battle of a player who has lost his link goes on.</summary>
     [On(PlayerEvent.Login)]
-    [On(PlayerEvent.Logout)]
+    static void AbandonUnreported(Player player)
+    {
+        if (Of(player.Server).AttackBy(player) is not { } attack) return;
+        player.Server.After(BattleUnderWay.SecondsToReport, () =>
+        {
+            if (Of(player.Server).AttackBy(player) == attack) Abandon(player);
+        });
+    }
+
+    Attack? AttackBy(Player player) => Attacks.Find(a => a.Attacker == player.Id);
+
+    /// <summary>A battle that was never reported is void: the player gets its price back, and can still take his revenge.</summary>
     static void Abandon(Player player)
     {
-        var attacks = Of(player.Server).Attacks;
-        if (attacks.Find(a => a.Attacker == player.Id) is not { } attack) return;
-        attacks.Remove(attack);
+        var ladder = Of(player.Server);
+        if (ladder.AttackBy(player) is not { } attack) return;
+        ladder.Attacks.Remove(attack);
         if (player.IsBot) return;
         player.ReceiveEnergy(E_g_energy_type.pvp, (uint)player.Setting(E_g_global_var.arena_need_energy_num));
         player.State.arena_dfn_reports.Find(r => r.guid == attack.Revenged)?.isRevenge = false;
@@ -71,7 +82,7 @@ public sealed class ArenaLadder
     public void BeginAttack(Player attacker, Player defender, ulong revenged = 0)
     {
         Refusal.If(IsBusy(defender, attacker) || IsBusy(attacker, attacker), cs_error.rival_under_attack);
-        Attacks.RemoveAll(a => a.Attacker == attacker.Id || !a.IsUnderWay(attacker.Server));
+        Abandon(attacker);
         Attacks.Add(new(attacker.Id, defender.Id, attacker.Server.Now + AttackSeconds, revenged));
     }
 
