@@ -70,12 +70,12 @@ static class LuckyWheel
         }
     }
 
-    /// <summary>Refuses a client that shows a list which has run out.</summary>
+    /// <summary>Refuses a client that shows a list which has run out, without calling the event over.</summary>
     static cs_activity_lucky_round Current(Player player)
     {
         var wheel = player.State.activity_lucky_round;
         bool isCurrent = Calendar.RequirePeriod(player, E_g_activity_type.lucky_round).Contains(wheel.create_ts) && !player.IsOver(wheel.next_update_timer);
-        Refusal.Unless(isCurrent, cs_error.activity_already_end);
+        Refusal.Unless(isCurrent);
         return wheel;
     }
 
