@@ -4,8 +4,8 @@ using Opening = Banners.Tools.WindowLatency.Opening;
 namespace Banners.Tools;
 
 /// <summary>
-/// Plays the routes one after another, the newcomer's first. It draws the frames in which a window appears, and one before each click, so that the
-/// scene's own textures are not charged to the window.
+/// Plays the routes one after another, the newcomer's first. It draws the frames in which a window appears, and also one before each click and those behind
+/// the loading screen, so that the scene's own textures are not charged to the window.
 /// </summary>
 sealed class WindowsBench : IBenchmark
 {
@@ -44,7 +44,8 @@ sealed class WindowsBench : IBenchmark
             if (game.World.Device is ScreenshotDevice) return;
             var device = new ScreenshotDevice(game.World.Device);
             game.World.Device = device;
-            game.World.On(Phase.Layout, () => device.IsDrawing = latency.IsAppearing || game.World.Input.Events.Any(e => e.Kind is InputKind.Down));
+            game.World.On(Phase.Layout, () => device.IsDrawing =
+                UIDlgMgr.isLoading || latency.IsAppearing || game.World.Input.Events.Any(e => e.Kind is InputKind.Down));
         };
         if (route.IsFreshAccount) game.Start();
         else game.EnterAsSample(null);
