@@ -69,7 +69,12 @@ public sealed class WhisperHint : HintSystem
     readonly SocialState social_ = GameMgr.inst.playerState.SocialState;
     SocialRole? _curChatRole;
 
-    public WhisperHint() => social_.OnWhisperReceive += OnWhisperReceive;
+    public WhisperHint()
+    {
+        social_.OnWhisperReceive += OnWhisperReceive;
+        social_.OnRecentRoleRemove += MarkReaded;
+        social_.CacheManager.OnAllWhisperCacheCleared += MarkAllReaded;
+    }
 
     /// <summary>By sender, in the order of their first unread whispers.</summary>
     public CollectionLAK<uint, SocialRoleHint> RoleHints { get; } = new();
@@ -103,6 +108,11 @@ public sealed class WhisperHint : HintSystem
         HintNum = RoleHints.Count;
     }
 
+    void MarkAllReaded()
+    {
+        while (GetFirstNoReadRole() is { } role) MarkReaded(role);
+    }
+
     /// <summary>The sender's conversation is open, so his messages count as read immediately.</summary>
     public void SetCurChat(SocialRole role) => _curChatRole = role;
 
@@ -110,7 +120,12 @@ public sealed class WhisperHint : HintSystem
 
     protected override bool Check() => HintNum > 0;
 
-    public override void Dispose() => social_.OnWhisperReceive = (social_.OnWhisperReceive - OnWhisperReceive)!;
+    public override void Dispose()
+    {
+        social_.OnWhisperReceive = (social_.OnWhisperReceive - OnWhisperReceive)!;
+        social_.OnRecentRoleRemove = (social_.OnRecentRoleRemove - MarkReaded)!;
+        social_.CacheManager.OnAllWhisperCacheCleared = (social_.CacheManager.OnAllWhisperCacheCleared - MarkAllReaded)!;
+    }
 }
 
 /// <summary>Counts one sender's unread whispers.</summary>

@@ -24,4 +24,28 @@ public sealed class ContactListTests
         rows.ForEach(row => row.Events.Excute(PointerKind.Click));
         Assert.Equal([false, true], rows.Select(row => row.Selected));
     }
+    /// <summary>Only five contacts are recent, and the first two of these senders are none any more.</summary>
+    [Fact]
+    public void Each_unread_sender_is_listed_until_his_whisper_is_read_or_he_is_removed()
+    {
+        using var game = Playtest.InTown();
+        var unread = SocialHint.Current!.WhisperSys;
+        void Receive(int first, int count) => game.OnServer(player =>
+        {
+            foreach (var bot in player.Server.Bots.All.Skip(first).Take(count))
+                bot.Request(cs_request_type.send_whisper_msg, new cs_chat_msg { param = player.Id, content = "Well met" });
+        });
+        Receive(0, 7);
+        var senders = unread.RoleHints.Values.ConvertAll(hint => hint.Role.PlayerId);
+        Assert.Equal(7, senders.Count);
+        game.Open(E_g_function.friend);
+        foreach (uint id in senders) game.Tap($"RecentList/Contact{id}");
+        Assert.Equal(0, unread.RoleHints.Count);
+
+        game.Back();
+        Receive(7, 1);
+        game.Open(E_g_function.friend);
+        game.Tap($"RecentList/Contact{unread.GetFirstNoReadRole()!.PlayerId}/Details", "UI_PlayerInteractive/RemoveRecent");
+        Assert.Equal(0, unread.RoleHints.Count);
+    }
 }

@@ -41,6 +41,7 @@ public sealed class UI_Social : UI_FullScreenWindow
     {
         List(cs_relation.followed, Social.FollowedRoles, s => ref s.OnFollowed, s => ref s.OnUnFollowed);
         List(cs_relation.shielded, Social.ShieldRoles, s => ref s.OnShielded, s => ref s.OnUnShielded);
+        ShowForgottenSenders();
         List(cs_relation.none, Social.RecentRoles, s => ref s.OnRecentRoleAdd, s => ref s.OnRecentRoleRemove);
         MailHint.Initialize(E_g_function.mail);
         Toggle[] toggles = [ToggleRecent, ToggleFollows, ToggleShields, ToggleMail];
@@ -56,6 +57,14 @@ public sealed class UI_Social : UI_FullScreenWindow
         foreach (var role in roles.Values.ToList()) CreateRoleCell(role, tab);
         Follow(Social, added, role => CreateRoleCell(role, tab));
         Follow(Social, removed, role => RemoveRoleCell(role, tab));
+    }
+
+    /// <summary>Newer contacts may have taken an unread sender's place among the few recent ones.</summary>
+    void ShowForgottenSenders()
+    {
+        var recent = Tabs.Find(t => t.Relation is cs_relation.none)!;
+        foreach (var hint in SocialHint.Current?.WhisperSys.RoleHints.Values.ToList() ?? [])
+            if (!Social.RecentRoles.ContainsKey(hint.Role.PlayerId)) CreateRoleCell(hint.Role, recent);
     }
 
     void ShowTab(Tab tab)
