@@ -57,6 +57,18 @@ public sealed class BotTests : IDisposable
     }
 
     [Fact]
+    public void Alliance_members_were_online_within_the_last_day()
+    {
+        simulation_.Time.Advance(9 * Day);
+        Do(() =>
+        {
+            var members = Alliances.All(Server).SelectMany(a => a.members).Where(m => !m.is_online).ToList();
+            Assert.NotEmpty(members);
+            Assert.All(members, m => Assert.InRange(m.offline_ts, Server.Now - Day, Server.Now));
+        });
+    }
+
+    [Fact]
     public void Bot_names_follow_the_language_and_are_reserved_in_both()
     {
         string chinese = Infos[0].name;

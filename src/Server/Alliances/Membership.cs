@@ -201,7 +201,8 @@ static class Membership
 
     static void Show(Player player, cs_alliance_mb member)
     {
-        if (member.is_online && !player.AppearsOnline) member.offline_ts = player.Server.Now;
+        if (player.IsBot && !player.AppearsOnline) member.offline_ts = player.Server.Bots.OfflineSince(player);
+        else if (member.is_online && !player.AppearsOnline) member.offline_ts = player.Server.Now;
         member.player_id = StateChanges.Copy(player.Peek.State.player_info);
         member.is_online = player.AppearsOnline;
     }

@@ -30,7 +30,17 @@ public sealed class Bots(GameServer server)
         all_.Where(b => b != player).OrderBy(b => Math.Abs(b.Peek.State.player_info.level - player.Peek.State.player_info.level));
 
     /// <summary>Each bot is online at certain hours of the day; the strollers always are.</summary>
-    internal bool AppearsOnline(Player bot) => IsStroller(bot) || (server.Client.Clock.Now.Hour + bot.Id * 7) % 24 < HoursOnline;
+    internal bool AppearsOnline(Player bot) => IsStroller(bot) || HourOf(bot) < HoursOnline;
+
+    /// <summary>When a bot who appears offline went.</summary>
+    internal uint OfflineSince(Player bot)
+    {
+        const uint Hour = 3600;
+        return server.Now / Hour * Hour - (HourOf(bot) - HoursOnline) * Hour;
+    }
+
+    /// <summary>The hour of the bot's own day, which begins when he comes online.</summary>
+    uint HourOf(Player bot) => ((uint)server.Client.Clock.Now.Hour + bot.Id * 7) % 24;
 
     /// <summary>A bot's name is taken in both languages, since it changes with the server's.</summary>
     internal bool HasName(string name) => all_.Exists(b => NameOf(b.Id) is { } text && (text.chinese == name || text.english == name));
