@@ -12,6 +12,17 @@ public sealed class StoryProgressTests
         public void close(bool isHideWaiting) { }
     }
 
+    /// <summary>A chapter's marker on the map may be out of view.</summary>
+    [Fact]
+    public void The_list_of_chapters_marks_those_with_a_chest_to_open()
+    {
+        using var game = Playtest.InTown(player => player.State.story_battls.RemoveAll(b => b.battle_index.stage_id != 1));
+        game.Tap("<ForceGuide>worldMap");
+        var chapters = game.World.Scenes.FindAll<WorldMap_InfoCell>();
+        game.Robot.WaitUntil(() => chapters[0].m_RedDot.IsActive, "the first chapter's red dot");
+        Assert.False(chapters[1].m_RedDot.IsActive);
+    }
+
     [Fact]
     public void Victories_unlock_the_next_battle_and_chests_and_only_verified_ones_count()
     {

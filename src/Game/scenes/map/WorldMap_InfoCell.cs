@@ -8,12 +8,24 @@ public sealed class WorldMap_InfoCell : UiComponent, IPointerClick, IPointerDown
     public Rect m_Arrow = null!;
     public UIText m_Title = null!, m_Desc = null!;
 
+    /// <summary>Lit while the chapter has a chest to open: its marker on the map may be out of view.</summary>
+    public SceneObject m_RedDot = null!;
+
     g_world_map? info_;
     PlayerState? ps_;
 
     bool IsPlaceholder => info_!.id == WorldMap.inst!.lastGuidID + 1;
 
-    protected override void Created() => m_Arrow.Object.Bob(new(-20, 0));
+    protected override void Created()
+    {
+        m_Arrow.Object.Bob(new(-20, 0));
+        Follow(HintMgr.Instance?.GetHintSystem<BattleHint>()?.StoryBattleBoxHint, s => ref s.delegate_story_stage_state_showTips, ShowDot);
+    }
+
+    void ShowDot(StoryStageState stage, bool isShown)
+    {
+        if (stage.stage.id == info_?.value0) m_RedDot.IsActive = isShown;
+    }
 
     public void Initialize(g_world_map row)
     {
