@@ -75,6 +75,21 @@ public class LayoutTests : UiWorld
         Assert.Equal(2 * one, column.Rect.Height, 0.1f);
     }
 
+    [Fact]
+    public void What_follows_a_fitted_list_moves_down_when_the_list_grows()
+    {
+        var column = Make<VerticalLayout>(0, 0, 200, 300);
+        var list = Make<VerticalLayout>(0, 0, 200, 10, column.Object);
+        list.Object.Add<SizeFitter>().FitsHeight = true;
+        Add(column, 200, 20);
+        foreach (int rows in (int[])[1, 3])
+        {
+            while (list.Object.Children.Count < rows) Add(list, 200, 30);
+            Step();
+            Assert.Equal([300, 300 - 30 * rows], Edges(column, Axis.Y));
+        }
+    }
+
     [Theory]
     [InlineData(0, false, new float[] { 0, 60, 120, 0 }, new float[] { 100, 100, 100, 60 })]
     [InlineData(2, false, new float[] { 0, 60, 0, 60 }, new float[] { 100, 100, 60, 60 })]

@@ -14,10 +14,12 @@ public abstract class LineLayout(Axis along) : LayoutGroup
 
     bool Sets(Axis axis) => axis is Axis.X ? SetsWidth : SetsHeight;
 
+    /// <summary>An item that fits its own content has its new size only after this layout has placed it.</summary>
     Extent DesiredSizeOf(Rect item, Axis axis)
     {
         if (Sets(axis)) return item.DesiredSize(axis);
-        float size = item.Size.Along(axis);
+        bool isFitted = item.Object.Get<SizeFitter>() is { IsEnabled: true } fitter && fitter.Fits(axis);
+        float size = isFitted ? item.DesiredSize(axis).Preferred : item.Size.Along(axis);
         return new(size, size);
     }
 
@@ -58,7 +60,7 @@ public abstract class LineLayout(Axis along) : LayoutGroup
         foreach (var item in Items)
         {
             var wants = DesiredSizeOf(item, axis);
-            float size = !Sets(axis) ? item.Size.Along(axis) : Fills || wants.Flexible > 0 ? room : Math.Clamp(room, wants.Min, wants.Preferred);
+            float size = !Sets(axis) ? wants.Preferred : Fills || wants.Flexible > 0 ? room : Math.Clamp(room, wants.Min, wants.Preferred);
             PlaceItem(item, axis, Start(axis, size), size);
         }
     }
@@ -75,8 +77,8 @@ public abstract class LineLayout(Axis along) : LayoutGroup
         {
             var wants = DesiredSizeOf(item, along);
             float slot = float.Lerp(wants.Min, wants.Preferred, share) + extra * (Fills ? Math.Max(wants.Flexible, 1) : wants.Flexible);
-            if (Sets(along)) PlaceItem(item, along, at, slot);
-            else PlaceItem(item, along, at + (slot - wants.Preferred) * (along is Axis.X ? ChildAlign.Fraction().X : 1 - ChildAlign.Fraction().Y));
+            float spare = Sets(along) ? 0 : slot - wants.Preferred;
+            PlaceItem(item, along, at + spare * (along is Axis.X ? ChildAlign.Fraction().X : 1 - ChildAlign.Fraction().Y), slot - spare);
             at += slot + Spacing;
         }
     }

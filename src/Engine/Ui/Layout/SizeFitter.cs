@@ -8,10 +8,11 @@ public sealed class SizeFitter : UiComponent, ILayoutController
 
     bool ILayoutController.ControlsSelf => true;
 
+    internal bool Fits(Axis axis) => axis is Axis.X ? FitsWidth : FitsHeight;
+
     void ILayoutController.Place(Axis axis)
     {
-        if (axis is Axis.X && FitsWidth) Rect.Width = Rect.DesiredSize(axis).Preferred;
-        if (axis is Axis.Y && FitsHeight) Rect.Height = Rect.DesiredSize(axis).Preferred;
+        if (Fits(axis)) Rect.Size = Rect.Size.With(axis, Rect.DesiredSize(axis).Preferred);
     }
 
     protected internal override void Enabled() => Rect.Relayout();
