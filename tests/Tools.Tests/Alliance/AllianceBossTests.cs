@@ -50,4 +50,19 @@ public sealed class AllianceBossTests
         game.Wait(2);
         Assert.Null(game.TopWindow);
     }
+
+    [Fact]
+    public void Quitting_the_battle_leaves_the_team()
+    {
+        using var game = Playtest.InTown();
+        game.Open(E_g_function.alliance_boss);
+        game.Tap("Boss1/Card", "UI_AllianceBossTeamList/Create", "Prepare/Start");
+        RivalBattles.Start(game);
+        game.Back();
+        game.Tap("Yes");
+        game.Robot.WaitUntil(() => GameMgr.inst.scenes.isMainUILoaded, "town");
+        game.Settle();
+        Assert.False(game.Model.allianceBossState.inTeam);
+        Assert.NotEqual("UI_AllianceBossTeam", game.TopWindow);
+    }
 }

@@ -8,4 +8,11 @@ sealed class AllianceBossMode : BattleMode
 
     public override void Start(bool isFully) =>
         Player.allianceBossState.battleStart(Info.battleArray, Info.resultCB, reason => Info.showTips("boss", reason), Info.shoTips);
+
+    /// <summary>He also leaves the team, which would otherwise wait for his result until the time is up.</summary>
+    public override void Quit(Action leave)
+    {
+        Player.allianceBossState.teamEscape(static _ => { });
+        leave();
+    }
 }
