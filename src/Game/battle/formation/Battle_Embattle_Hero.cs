@@ -32,6 +32,7 @@ public sealed partial class Battle_Embattle_Hero : UiComponent
         HeroIcon.Show(DBHeroIcon, isNpc ? h.npcHeroIcon : h.heroStat.icon);
         m_Animator.Object.IsActive = !isNpc && BattleMgr.inst!.info.type is not E_g_battle_type.study;
         ShowTalk(h.emBattleTalk);
+        PlaceTalk(isBelow: pos >= BattleField.LINE_NUM);
         m_BossBox.IsActive = isNpc && IsBoss(h, pos);
         string name = isNpc && BattleMgr.inst!.info.type is not E_g_battle_type.battleED ? h.npcHeroName : h.name;
         HeroName.PlainText = name;
@@ -57,6 +58,14 @@ public sealed partial class Battle_Embattle_Hero : UiComponent
         string address = text.Contains("{" + Address1 + "}", StringComparison.Ordinal) ? Address1 : Address2;
         TalkText.PlainText = text.Replace("{" + address + "}", Localization.findLocText(address + form), StringComparison.Ordinal);
         if (Object.IsActiveInHierarchy) talk_ = Run(doTalk());
+    }
+
+    /// <summary>Above the second row the powers of both armies would cover the words.</summary>
+    void PlaceTalk(bool isBelow)
+    {
+        var bubble = BubbleCG.Object;
+        bubble.LocalScale = TalkText.Object.LocalScale = new(1, isBelow ? -1 : 1, 1);
+        bubble.LocalPosition = bubble.LocalPosition with { Y = MathF.Abs(bubble.LocalPosition.Y) * bubble.LocalScale.Y };
     }
 
     protected override void Enabled()
