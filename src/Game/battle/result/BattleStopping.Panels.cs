@@ -25,9 +25,10 @@ public sealed partial class BattleStopping
 
     public BattleStopping_MVP m_RightGo = null!;
 
+    /// <summary>Rounded up: a battle that was too slow for its star by a fraction of a second must not seem to have been in time.</summary>
     public string GetExpendTimer()
     {
-        int seconds = (int)bf_.expendTimer;
+        int seconds = (int)MathF.Ceiling((float)bf_.expendTimer);
         return $"{seconds / 60 % 60:D2}:{seconds % 60:D2}";
     }
 
