@@ -203,6 +203,19 @@ public sealed class InterruptionTests
         Assert.False(share.isProgress);
     }
 
+    [Fact]
+    public void A_chapter_does_not_open_over_what_the_player_opens_on_the_way_to_it()
+    {
+        using var game = Playtest.InTown();
+        game.Open(E_g_function.worldMap);
+        game.Tap("pve/Add");
+        game.Back();
+        game.Robot.Tap(UIForceGuide.getName_Story_Stage(3));
+        game.Robot.Tap("pve/Add");
+        game.Wait(2);
+        Assert.Equal(["UI_EnergyBuy"], UIWindowMgr.inst!.OpenWindows.Select(window => window.Name));
+    }
+
     /// <summary>The scene that was being loaded must not replace the town.</summary>
     [Fact]
     public void A_link_that_breaks_behind_the_loading_screen_leads_back_to_the_town()

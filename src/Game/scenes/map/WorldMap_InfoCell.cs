@@ -48,7 +48,11 @@ public sealed class WorldMap_InfoCell : UiComponent, IPointerClick, IPointerDown
         else WorldMap.inst!.playerTeleportToPoint(info_!.spawn_pos_x, info_.spawn_pos_z, OpenWindows, WaitBeforeGlide, GlideTime);
     }
 
-    public void OpenWindows() => WorldMap.inst!.OpenWindows(info_!);
+    /// <summary>The player may have opened something else on the way.</summary>
+    public void OpenWindows()
+    {
+        if (UIWindowMgr.inst is not { isSceneCovered: true }) WorldMap.inst!.OpenWindows(info_!);
+    }
 
     // Consumes the press so that it does not reach the map.
     void IPointerDown.OnPointerDown(PointerEvent e) { }

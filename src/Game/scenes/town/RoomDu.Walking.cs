@@ -56,8 +56,7 @@ public sealed partial class RoomDu
             return;
         }
         var row = GameMgr.inst.g_npc_k[id];
-        bool isBusy = UIWindowMgr.inst is { } windows && (windows.getTopWindow() != null || windows.isOpeningWindow() || UIDlgMgr.isLoading);
-        if (!isBusy) Talk(row, isMail);
+        if (UIWindowMgr.inst is not { isSceneCovered: true } && !UIDlgMgr.isLoading) Talk(row, isMail);
         var away = npc.Object.Position - Object.Position;
         if (away.X == 0 && away.Z == 0) return;
         Object.Forward = away with { Y = 0 };

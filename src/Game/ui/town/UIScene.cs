@@ -85,7 +85,7 @@ public partial class UIScene : UiComponent
         else cacheCurrent();
     }
 
-    static bool IsIdle => UIWindowMgr.inst is { } mgr && mgr.getTopWindow() == null && !mgr.isOpeningWindow() && !mgr.isForceGuiding() && !UIDlgMgr.isLoading;
+    static bool IsIdle => UIWindowMgr.inst is { isSceneCovered: false } mgr && !mgr.isForceGuiding() && !UIDlgMgr.isLoading;
 
     /// <summary>When idle, starts new events one frame later, so that events added together are sorted first.</summary>
     protected override void Update()

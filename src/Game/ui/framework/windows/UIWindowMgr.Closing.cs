@@ -107,7 +107,7 @@ public sealed partial class UIWindowMgr
     void _closeAll()
     {
         DebugMgr.Log("close all windows", "");
-        bool hadWindows = getTopWindow() is { } || isOpeningWindow();
+        bool hadWindows = isSceneCovered;
         foreach (var task in _openQueue.ToArray())
         {
             Stop(task.Opening);

@@ -55,6 +55,10 @@ public sealed partial class UIWindowMgr : UiComponent
     public IEnumerable<SceneObject> OpenWindows => (getTopWindowStack() ?? []).Concat(IsSceneEventWindowShown ? currentSceneEventWindows_ : []);
 
     public bool isOpeningWindow() => _openQueue.Count > 0;
+
+    /// <summary>A window lies over the scene, or is about to. What was set off in the scene before, such as a walk, must not open another.</summary>
+    public bool isSceneCovered => getTopWindow() != null || isOpeningWindow();
+
     public bool isForceGuiding() => forceGuideMgr is { isProcessing: true };
 
     public bool isFullScreenWindow(SceneObject window) => window.Get<UI_HalfScreenWindow>() == null;
