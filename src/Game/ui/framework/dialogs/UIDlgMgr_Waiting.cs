@@ -68,9 +68,10 @@ public sealed class UIDlgMgr_Waiting : UiComponent
         Waiting.FadeTo(0.4f, FadeTime).RealTime();
         WaitText.Object.IsActive = true;
         string text = Localization.findLocText("ui_loading_bottomtips");
+        char dot = Localization.lang is Localization.Lang.English ? '.' : '。';
         for (int dots = 0; ; dots = (dots + 1) % 4)
         {
-            WaitText.PlainText = text + new string('。', dots);
+            WaitText.PlainText = text + new string(dot, dots);
             yield return Banners.Wait.Game(0.3);
         }
     }
