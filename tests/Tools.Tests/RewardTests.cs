@@ -111,6 +111,27 @@ public sealed class RewardTests
     }
 
     [Fact]
+    public void A_mount_that_is_already_owned_comes_as_the_fragments_that_combining_it_has_cost()
+    {
+        using var game = Playtest.InTown(options: alone_);
+        game.OnServer(player =>
+        {
+            var mount = player.Server.Tables.g_mount_k.Values.First();
+            player.State.mounts.Clear();
+            Assert.Single(GrantMount().mounts);
+            uint before = player.CountOf(mount.piece_item_id);
+
+            var second = GrantMount();
+            Assert.Empty(second.mounts);
+            Assert.Equal((mount.piece_item_id, (uint)mount.piece_item_cnt), (second.items[0].id, second.items[0].count));
+            Assert.Equal(before + mount.piece_item_cnt, player.CountOf(mount.piece_item_id));
+            Assert.Single(player.State.mounts, own => own.id == mount.id);
+
+            cs_rewards GrantMount() => player.Grant(RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.mount, mount.id, 1));
+        });
+    }
+
+    [Fact]
     public void Spending_energy_keeps_the_regeneration_progress()
     {
         using var game = Playtest.InTown(options: alone_);

@@ -7,6 +7,7 @@ public sealed partial class Player
 
     cs_rewards Grant(cs_rewards rewards, cs_rewards? overflow)
     {
+        ReceiveMounts(rewards);
         foreach (var item in rewards.items) ReceiveItem(item.id, item.count);
         foreach (var resource in rewards.resources) Receive((E_g_res_type)resource.type, resource.value);
         foreach (var energy in rewards.energy) ReceiveEnergy((E_g_energy_type)energy.type, energy.value);
@@ -17,14 +18,28 @@ public sealed partial class Player
         foreach (var piece in rewards.equipments)
             if (!State.equips.Exists(e => e.equip_id == piece.equip_id))
                 State.equips.Add(new() { equip_id = piece.equip_id, state = cs_player_equip_state.possessButNotEquiped });
-        foreach (var mount in rewards.mounts)
-            if (!State.mounts.Exists(m => m.id == mount.id)) State.mounts.Add(new() { id = mount.id });
         if (rewards.title.id != 0 && !State.titles.Exists(t => t.id == rewards.title.id))
             State.titles.Add(new() { id = rewards.title.id, index = Math.Max(rewards.title.index, (byte)1), status = cs_title_status.player_off });
         rewards.player_level_from = State.player_info.level;
         ReceiveExperience(rewards.player_exp);
         rewards.player_level_to = State.player_info.level;
         return rewards;
+    }
+
+    /// <summary>Nobody can own a mount twice: the second one is exchanged for the fragments from which it is combined.</summary>
+    void ReceiveMounts(cs_rewards rewards)
+    {
+        foreach (var mount in rewards.mounts.ToList())
+        {
+            if (!State.mounts.Exists(own => own.id == mount.id))
+            {
+                State.mounts.Add(new() { id = mount.id });
+                continue;
+            }
+            var row = server.Tables.g_mount_k[mount.id];
+            rewards.items.Add(new() { id = row.piece_item_id, count = row.piece_item_cnt });
+            rewards.mounts.Remove(mount);
+        }
     }
 
     public void ReceiveExperience(uint amount)
