@@ -137,6 +137,7 @@ public sealed class StoreTests
         {
             if (p.State.recruit_heros.recruit_heros.Count == 0) p.Request(cs_request_type.refresh_recruit_heros);
         });
+        game.Settle();
         Assert.Single(game.Model.recruitState.recruitHeros);
     }
 
