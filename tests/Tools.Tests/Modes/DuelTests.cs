@@ -32,7 +32,7 @@ public sealed class DuelTests
     static List<cs_battle_input_log> Orders(cs_battle_result result) => [.. result.off_input_logs.logs, .. result.def_input_logs.logs];
 
     [Fact]
-    public void A_second_challenge_declines_the_first_and_a_challenger_who_is_elsewhere_by_then_loses_at_once()
+    public void Unanswered_challenges_are_declined_and_a_challenger_who_is_elsewhere_by_then_loses_at_once()
     {
         using var game = Playtest.InTown();
         Playtest first = game.Join("First"), second = game.Join("Second");
@@ -43,8 +43,11 @@ public sealed class DuelTests
         }
         first.Robot.Find(first.Text("ui_town_challengeRefuse", game.Model.playerInfo.name));
 
+        first.Do(() => first.Model.ChallengeState.RequestChallenge(second.Model.playerId, _ => { }));
+        second.Robot.Find(second.Text("ui_town_challengeRequest", "First"));
         game.Robot.Tap("Yes");
         second.Do(() => GameMgr.inst.initWorldMap());
+        first.Robot.Find(first.Text("ui_town_challengeRefuse", "Second"));
         game.Robot.Find("Panel/OK");
     }
 

@@ -35,7 +35,8 @@ static class Challenges
     [HandlesRequest(cs_request_type.response_challenge, MayRefuse = "the challenge may have expired")]
     static cs_battle_pvp_info Answer(Player player, cs_challenge_response answer)
     {
-        Refusal.Unless(player.Server.Memory<PendingChallenges>().Remove(player.Id, out uint asker) && asker == answer.id.id);
+        var pending = player.Server.Memory<PendingChallenges>();
+        Refusal.Unless(pending.Remove(player.Id, out uint asker) && asker == answer.id.id);
         var challenger = player.Server.Player(asker);
         Refusal.Unless(IsInTown(challenger, of: challenger), cs_error.not_online);
         if (answer.accept)
@@ -43,6 +44,8 @@ static class Challenges
             Refusal.If(DuelMatching.IsBusy(player) || DuelMatching.IsBusy(challenger), cs_error.pvp_isPlaying);
             DuelRoom.Open(challenger, player, isRanked: false);
             challenger.Push(cs_s_push_type.challenge_start, Invitation(isOff: true));
+            // The duel closes the question that he himself had open.
+            if (pending.Remove(asker, out uint third) && third != player.Id) Reply(player.Server.Player(third), challenger, isAccepted: false);
         }
         Reply(challenger, player, answer.accept);
         return answer.accept ? Invitation(isOff: false) : new();
