@@ -52,6 +52,20 @@ public sealed class DuelTests
     }
 
     [Fact]
+    public void A_challenge_waits_until_the_open_question_is_answered()
+    {
+        using var game = Playtest.InTown();
+        var guest = game.Join("Rival");
+        bool? isQuitting = null;
+        UIDlgMgr.messageBoxYN(isYes => isQuitting = isYes, "ui_tips_isQuitGame");
+        guest.Do(() => guest.Model.ChallengeState.RequestChallenge(game.Model.playerId, _ => { }));
+        game.Wait(1);
+        game.Robot.Tap("Yes");
+        Assert.True(isQuitting);
+        game.Robot.Find(game.Text("ui_town_challengeRequest", "Rival"));
+    }
+
+    [Fact]
     public void Both_cast_over_a_slow_link_and_see_the_battle_that_the_server_scores()
     {
         using var game = Playtest.InTown();
