@@ -24,11 +24,14 @@ public sealed class InviteState(cs_invite_code invite, cs_invite_code invited)
 
     public void NewCode(cs_string code) => inviteCode = code.s;
 
-    /// <summary>For the red dot: nothing is pushed when another player enters the code, so the server is asked at times.</summary>
+    /// <summary>
+    /// For the red dot: nothing is pushed when another player enters the code, so the server is asked at times. Without a link it is not, because an unanswered
+    /// request ends the battle that is fought on.
+    /// </summary>
     public void Refresh()
     {
         uint now = GameMgr.inst.playerState.curServerTS;
-        if (now < nextRefresh_) return;
+        if (now < nextRefresh_ || !GameMgr.inst.isConnected) return;
         nextRefresh_ = now + SecondsBetweenRefreshes;
         GetInfo(static _ => { });
     }

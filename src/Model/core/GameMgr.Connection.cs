@@ -20,7 +20,7 @@ public partial class GameMgr
     /// <summary>There is no valid player model, so every incoming frame is treated as a login response.</summary>
     bool isPSCorrupt_ = true;
 
-    bool connected_ => link_ is { isConnected: true };
+    public bool isConnected => link_ is { isConnected: true };
 
     static INetwork Network => Client.Current.Find<INetwork>() ?? throw new InvalidOperationException("This client has no network.");
 
@@ -34,7 +34,7 @@ public partial class GameMgr
             link_?.Dispose();
             link_ = null;
             yield return start(tryConnect());
-            if (connected_) break;
+            if (isConnected) break;
             if (retry == 0)
             {
                 login_ = cs_login_result.session_timeout;
@@ -53,7 +53,7 @@ public partial class GameMgr
         {
             link_!.receive(false, msgReceived);
             link_.flushSendBuf();
-            if (!connected_ || login_ is not cs_login_result.none) yield break;
+            if (!isConnected || login_ is not cs_login_result.none) yield break;
             if (Client.Current.Clock.RealTime >= due)
             {
                 Log.Warning("The game server does not answer the login.");
@@ -134,7 +134,7 @@ public partial class GameMgr
         {
             link_?.receive(false, msgReceived);
             link_?.flushSendBuf();
-            if (!connected_)
+            if (!isConnected)
             {
                 isPSCorrupt_ = true;
                 yield return Wait.For(() => isLinkMissed);

@@ -19,7 +19,7 @@ public partial class GameMgr
     IEnumerator<Wait> resumePayment(ulong order, string result)
     {
         yield return Wait.For(() => ui.hasScene);
-        if (connected_) confirmPayment(order, result);
+        if (isConnected) confirmPayment(order, result);
     }
 
     /// <summary>The platform's answer to a payment. The waiting overlay stays until the server confirms.</summary>

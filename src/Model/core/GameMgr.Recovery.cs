@@ -16,7 +16,7 @@ public partial class GameMgr
     IEnumerator<Wait> doStartPing()
     {
         var clock = Client.Current.Clock;
-        while (connected_)
+        while (isConnected)
         {
             netPush(cs_c_push_type.ping, null);
             lastpingTime_ = clock.RealTime;
@@ -26,7 +26,7 @@ public partial class GameMgr
             {
                 if (clock.RealTime - lastpingTime_ >= waitPongMaxTime_)
                 {
-                    if (connected_) Log.Warning("Pong timeout!!!");
+                    if (isConnected) Log.Warning("Pong timeout!!!");
                     link_?.Dispose();
                     yield break;
                 }
@@ -107,7 +107,7 @@ public partial class GameMgr
     IEnumerator<Wait> reconnGame()
     {
         yield return start(doConnect());
-        if (connected_ && !isPSCorrupt_) startGame(true);
+        if (isConnected && !isPSCorrupt_) startGame(true);
         else relogin();
     }
 

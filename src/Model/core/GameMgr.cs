@@ -70,7 +70,7 @@ public partial class GameMgr : StaticTables
         IEnumerator<Wait> run()
         {
             yield return start(doConnect());
-            cb(connected_, login_);
+            cb(isConnected, login_);
         }
     }
 
@@ -78,7 +78,7 @@ public partial class GameMgr : StaticTables
     public void startGame(bool isRestart)
     {
         startLink();
-        if (!connected_) return;
+        if (!isConnected) return;
         if (isRestart)
         {
             scenes.abandon();
@@ -94,7 +94,7 @@ public partial class GameMgr : StaticTables
     public void TESTOneKeyStartGame(string pn)
     {
         startLink();
-        if (!connected_) return;
+        if (!isConnected) return;
         Log.Warning("CreateRole");
         playerState.createRole(pn, 4, error =>
         {
