@@ -138,6 +138,23 @@ public sealed class AuctionTests
     }
 
     [Fact]
+    public void A_search_by_name_covers_all_colours_and_a_tap_on_all_ends_it()
+    {
+        using var game = Playtest.InTown(options: new() { IsEnglish = true });
+        game.Open(E_g_function.auction);
+        var market = game.Model.AuctionState.CurPageSells;
+        int all = market.Count;
+        ushort purple = market.Values.First(s => GameMgr.inst.g_hero_k[s.SellHero.hero_id].init_rarity == 4).SellHero.hero_id;
+
+        game.Tap("Colors/gold", "UI_Auction/Search", StringUtil.GetHeroFullName(purple));
+        Assert.NotEmpty(market);
+        Assert.All(market.Values, s => Assert.Equal(purple, s.SellHero.hero_id));
+
+        game.Tap("Colors/all");
+        Assert.Equal(all, market.Count);
+    }
+
+    [Fact]
     public void A_training_card_is_offered_with_its_use_and_not_as_a_hero_who_fights()
     {
         const ushort Drillmaster = 18003;

@@ -57,6 +57,11 @@ public sealed class UI_Auction : UI_FullScreenWindow
     {
         var tab = ColorTab.CopyTab(ColorTabs, color.ToString(), "ui_auction_toggle_hero_color_" + color, () => OnLv2Toggle(color));
         tab.Object.Child("Caption")!.Get<UIText>()!.Color = CaptionColor(color);
+        // A tap on the tab that is on changes nothing by itself, but it is the way back from a search by name.
+        tab.Object.GetOrAdd<PointerSignals>().Click.Add(_ =>
+        {
+            if (searchData is not { search_hero_id: 0, search_hero_skill_id: 0 }) SearchAnyName();
+        });
         return tab;
     }
 
@@ -141,7 +146,16 @@ public sealed class UI_Auction : UI_FullScreenWindow
         RequestList();
     }
 
-    public void OpenSearch() => UIWindowMgr.open("UI_VagueSearch", new UI_VagueSearch_Data(hero => SearchName(hero, 0), skill => SearchName(0, skill)));
+    public void OpenSearch() => UIWindowMgr.open("UI_VagueSearch", new UI_VagueSearch_Data(hero => FindName(hero, 0), skill => FindName(0, skill)));
+
+    /// <summary>Looks for the name in all colours, and not only in the one that was shown.</summary>
+    void FindName(ushort hero, uint skill)
+    {
+        ColorTabs.Object.Children[(int)cs_auction_hero_color.all].Get<Toggle>()!.SetWithoutNotify(true);
+        searchData.search_hero_color = cs_auction_hero_color.all;
+        searchData.search_page_num = 1;
+        SearchName(hero, skill);
+    }
 
     public void PriorPage() => TurnPage(-1);
 
