@@ -22,6 +22,7 @@ sealed class HeroRule : IContentRule
             content.Require(hasSoul ? isSoul : item is null, location,
                 hasSoul ? $"hero {hero.id} has no soul: an item with his id" : $"item {hero.id} has a hero's id");
         }
+        float reach = content.Rows<g_profession>().FirstOrDefault(p => p.Row.id == (byte)E_g_profession.infantry).Row?.atk_dist ?? 0;
         foreach (var (profession, location) in content.Rows<g_profession>())
         {
             foreach (string gender in (string[])["_Male", "_Female"])
@@ -33,6 +34,8 @@ sealed class HeroRule : IContentRule
                 location, "soldiers who shoot need a speed and an interval");
             content.Require(profession is { motion: > 0 and <= 50, atk_dist: >= 1 and <= 200, atk_speed: > 0 and <= 5 },
                 location, "motion, attack distance or speed is out of the battle's range");
+            // The one with the longer reach would strike first, from where the other can't strike back.
+            content.Require(shoots || profession.atk_dist == reach, location, $"soldiers who fight hand to hand need the same attack distance: {reach}");
         }
     }
 }

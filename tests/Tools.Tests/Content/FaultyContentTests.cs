@@ -65,7 +65,8 @@ public sealed class FaultyContentTests : IDisposable
         Write("tables/g_battle/zz.tsv", "id\tmap", "999\ttower");
         Write("scripts/common/zz.lua", "return function()", "  local x = 1 +", "end");
         Write("tables/g_global_var/zz.tsv", "id\tval_int", "alliance_leader_replace_consume\t1");
-        Write("tables/g_profession/professions.tsv", "id\tsoldier_model\tmotion\tatk_dist\tatk_speed", "archer\tArcher\t60\t75\t1");
+        Write("tables/g_profession/professions.tsv", "id\tsoldier_model\tmotion\tatk_dist\tatk_speed",
+            "archer\tArcher\t60\t75\t1", "infantry\tInfantry\t10\t4\t1", "lancer\tLancer\t10\t5\t1");
         Expect(
             "content/texts/zz.tsv:1: 'half' lacks a language",
             "content/texts/zz.tsv:2: 'filled' has different placeholders in English and Chinese",
@@ -79,7 +80,8 @@ public sealed class FaultyContentTests : IDisposable
             "content/tables/g_battle/zz.tsv:2: battle 999 names the map 'tower', which does not exist",
             "content/tables/g_battle/zz.tsv:2: battle 999 has no enemies",
             "content/tables/g_profession/professions.tsv:2: soldiers who shoot need a speed and an interval",
-            "content/tables/g_profession/professions.tsv:2: motion, attack distance or speed is out of the battle's range");
+            "content/tables/g_profession/professions.tsv:2: motion, attack distance or speed is out of the battle's range",
+            "content/tables/g_profession/professions.tsv:4: soldiers who fight hand to hand need the same attack distance: 4");
     }
 
     [Fact]
