@@ -24,7 +24,8 @@ public sealed class BattleTrace
             add(legion.hp.raw);
             add(legion.currentFury.raw);
             add((long)legion.state);
-            add(legion.attackTarget?.guid ?? legion.healTarget?.guid ?? 0);
+            // The dead drop their targets after the cutscene of the skill that killed them, which a headless battle doesn't wait for.
+            add(legion.isDead ? 0 : legion.attackTarget?.guid ?? legion.healTarget?.guid ?? 0);
         }
         frames_.Add(hash);
     }
