@@ -97,6 +97,10 @@ public sealed class BattlePanel_Menu : UiComponent
         updateSpeedText();
     }
 
+    /// <summary>Who only watches has nothing to lose.</summary>
+    string exitQuestion => type is E_g_battle_type.first_battle ? "Battle_FirstBattle_Back_Tips"
+        : bf_.isReplay ? "ui_battle_replay_exit" : "ui_BattleUI_ReplayPanel_exit_tips";
+
     /// <summary>Pauses the battle and asks whether to leave.</summary>
     public void exit()
     {
@@ -114,7 +118,7 @@ public sealed class BattlePanel_Menu : UiComponent
                 Quit();
             }
             else Resume();
-        }, type is E_g_battle_type.first_battle ? "Battle_FirstBattle_Back_Tips" : "ui_BattleUI_ReplayPanel_exit_tips");
+        }, exitQuestion);
         Run(ResumeWithoutAnswer());
     }
 
