@@ -18,6 +18,7 @@ public sealed partial class UI_Createplayer
         ChoosedIcon.SetPath($"{Icons}{role.Data.player_icon}_big");
         Desc.text = role.Data.desc;
         IsShowChooseIconPanel(false);
+        nameInput.input.Focus();
     }
 
     SceneObject? Make(g_role_info role)
