@@ -40,6 +40,9 @@ public sealed class SimulatedNetwork(TimeProvider time, Random random) : INetwor
 
     public int Links => endpoints_.Count;
 
+    /// <summary>Whether a client has yet to read what has arrived. A message in many fragments takes it several frames.</summary>
+    public bool HasUnread => endpoints_.Exists(static client => client.HasUnread);
+
     /// <summary>Drops a connection; data in flight is lost.</summary>
     public void Disconnect(int link)
     {
@@ -61,6 +64,8 @@ public sealed class SimulatedNetwork(TimeProvider time, Random random) : INetwor
         bool isBroken_, isClosed_;
 
         public Endpoint Other { get; set; } = null!;
+
+        public bool HasUnread => incoming_.TryPeek(out var next) && next.At <= net.Now;
 
         public void Break()
         {

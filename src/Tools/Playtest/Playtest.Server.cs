@@ -64,6 +64,7 @@ public sealed partial class Playtest
     {
         WithPlayer(work);
         Robot.Wait(0.2);
+        for (int i = 0; i < 20 && host_ is SimulatedHost { Simulation.Network.HasUnread: true }; i++) Robot.Wait(0.05);
     }
 
     /// <summary>Reads something on the server; no time passes.</summary>
