@@ -68,7 +68,7 @@ sealed class TrialBoxes : Curve<g_battle_score_box>
     protected override IEnumerable<g_battle_score_box> Rows(TableSources sources, IReadOnlyList<g_battle_score_box> written) =>
         from trial in Trials.All()
         let first = Trials.RewardId(trial.Type, trial.Difficulty, 1)
-        let step = trial.Type is E_g_trial_type.exp ? 30u + 30 * (uint)trial.Difficulty : 20u
+        let step = trial.Type is E_g_trial_type.exp ? 75u + 25 * (uint)trial.Difficulty : 20u
         select new g_battle_score_box
         {
             id = Trials.Id(trial.Type, trial.Difficulty),
