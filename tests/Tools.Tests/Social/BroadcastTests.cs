@@ -27,6 +27,25 @@ public sealed class BroadcastTests
     }
 
     [Fact]
+    public void A_paid_broadcast_is_not_heard_by_those_who_have_blocked_its_sender()
+    {
+        using var game = Playtest.InTown(options: new() { HasBots = false });
+        var other = game.Join("Mei");
+        var social = game.Model.SocialState;
+        List<string> heard = [];
+        social.OnWorldMsgReceive += msg => heard.Add(msg.Content);
+        social.ShieldRole(other.Model.playerId, () => { });
+        game.Settle();
+        Say("unheard");
+        social.UnShieldRole(other.Model.playerId, () => { });
+        game.Settle();
+        Say("heard");
+        Assert.Equal(["Mei: heard"], heard);
+
+        void Say(string text) => other.OnServer(player => player.Request(cs_request_type.send_world_msg, new cs_send_world_msg { content = text }));
+    }
+
+    [Fact]
     public void A_gold_mount_is_announced_at_once_and_a_draw_only_after_half_a_minute()
     {
         using var game = Playtest.InTown(options: new() { HasBots = false });

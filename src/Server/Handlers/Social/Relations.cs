@@ -45,7 +45,7 @@ static class Relations
 
     public static bool Has(Player player, Player other, cs_relation relation) => Find(player, other)?.relations.Contains(relation) is true;
 
-    /// <summary>A blocked player can't whisper to him or challenge him, and isn't heard by him in the chat.</summary>
+    /// <summary>A blocked player can't whisper to him or challenge him, and isn't heard by him, neither in the chat nor in a paid broadcast.</summary>
     public static bool HasBlocked(Player player, uint other) =>
         player.Peek.State.relations.Exists(r => r.player_info.id == other && r.relations.Contains(cs_relation.shielded));
 

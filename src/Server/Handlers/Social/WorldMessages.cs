@@ -12,7 +12,7 @@ static class WorldMessages
         var model = player.Model();
         if (player.CountOf(model.CostItemId) > 0) player.PayItem(model.CostItemId, 1);
         else player.PayWithFallback(model.sendWorldMsgNeedResType, model.sendWorldMsgNeedResValue);
-        Broadcast(player.Server, new()
+        Push(player.Server.Online.Where(listener => !Relations.HasBlocked(listener, player.Id)), new()
         {
             type = cs_worldMsg_type.player, content = $"{player.State.player_info.name}: {HyperTextUtil.Sanitize(message.content)}",
         });
@@ -26,8 +26,10 @@ static class WorldMessages
         values = [new() { value = HyperTextUtil.Sanitize(player.State.player_info.name) }, new() { value = thingKey, need_parse = true }],
     });
 
-    public static void Broadcast(GameServer server, cs_world_msg message)
+    public static void Broadcast(GameServer server, cs_world_msg message) => Push(server.Online, message);
+
+    static void Push(IEnumerable<Player> listeners, cs_world_msg message)
     {
-        foreach (var player in server.Online) player.Push(cs_s_push_type.new_world_msg, message);
+        foreach (var player in listeners) player.Push(cs_s_push_type.new_world_msg, message);
     }
 }
