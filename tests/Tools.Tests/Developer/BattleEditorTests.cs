@@ -45,6 +45,9 @@ public sealed class BattleEditorTests
         Fails("Mine/Slot1/Level", "300", "'300' is not a number");
         EditorRoute.Enter(game, "Mine/Slot1/Level", "30");
         Fails("Mine/Slot1/Id", "11001", "g_hero has no row 11001");
+        EditorRoute.Enter(game, "Mine/Slot1/Id", $"{GuanYu}");
+        Fails("battleId", "-1", "g_battle has no row -1");
+        EditorRoute.Enter(game, "battleId", "0");
         File.WriteAllBytes(BattleED.dumpFile, [1, 2, 3]);
         game.Tap("BFInfo_loadFromFile");
         Fails("Mine/Slot1/Id", $"{GuanYu}", "Deserialize Failed!!!");

@@ -8,7 +8,7 @@ public sealed partial class BattleED
 
     static long Raw(float value) => FP.Number.fromFloat(value).raw;
 
-    static g_hero HeroRow(int id) => Row(Game.g_hero_k, checked((ushort)id), nameof(g_hero));
+    static g_hero HeroRow(int id) => Found(Game.g_hero_k.Values.FirstOrDefault(row => row.id == id), id);
 
     /// <exception cref="KeyNotFoundException">The hero, or a row that he needs, does not exist.</exception>
     public static cs_battle_legion_info getCSBattleLegionInfo(BattleEDHero hero, sbyte line, sbyte row)

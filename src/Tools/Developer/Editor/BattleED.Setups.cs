@@ -13,10 +13,9 @@ public sealed partial class BattleED
     static string AttackerName => Localization.findLocText("pve_boss_test1");
     static string DefenderName => Localization.findLocText("pve_boss_test2");
 
-    static g_battle BattleRow(int id) => Row(Game.g_battle_k, checked((ushort)id), nameof(g_battle));
+    static g_battle BattleRow(int id) => Found(Game.g_battle_k.Values.FirstOrDefault(row => row.id == id), id);
 
-    static TRow Row<TKey, TRow>(IReadOnlyDictionary<TKey, TRow> table, TKey key, string name) =>
-        table.TryGetValue(key, out var row) ? row : throw new KeyNotFoundException($"{name} has no row {key}.");
+    static T Found<T>(T? row, int id) where T : class => row ?? throw new KeyNotFoundException($"{typeof(T).Name} has no row {id}.");
 
     public List<byte> getRandomPool() => [.. Enumerable.Range(1, RandomBytes).Select(i => (byte)(random ? random_.Next(RandomBytes + 1) : i))];
 
@@ -81,7 +80,7 @@ public sealed partial class BattleED
     public cs_battle_field_info getBattleInfo()
     {
         var battle = BattleRow(battleId);
-        var type = Row(Game.g_battle_type_k, (byte)battleType, nameof(g_battle_type));
+        var type = Found(Game.g_battle_type_k.GetValueOrDefault((byte)battleType), (int)battleType);
         var info = NewSetup();
         info.map = battle.map;
         info.script = battle.script;
