@@ -6,16 +6,21 @@ namespace Banners;
 /// <summary>Purchases: the platform takes the money, the game server checks it and confirms with a push.</summary>
 public partial class GameMgr
 {
-    /// <summary>The platform's answer to a payment that the server has not confirmed yet.</summary>
-    (ulong Order, string Result)? unconfirmedPayment_;
+    static IPreferences Preferences => Client.Current.Find<IPreferences>() ?? Client.Current.Get(() => new MemoryPreferences());
+
+    /// <summary>The preference with the order and the platform's answer of a payment that the server has not confirmed yet.</summary>
+    string unconfirmedPaymentKey => $"{playerState.playerInfo.ServerID}|{playerState.playerId}~UnconfirmedPayment";
 
     public void CheckPayOrder()
     {
         ForSDK.checkUnfinishOrders();
-        if (unconfirmedPayment_ is var (order, result)) start(resumePayment(order, result));
+        if (Preferences.Get(unconfirmedPaymentKey)?.Split('|', 2) is [var id, var result] && ulong.TryParse(id, out ulong order))
+            start(resumePayment(order, result));
     }
 
-    /// <summary>Goes on with a purchase that a lost link has interrupted, once its rewards can be shown. The server credits each order once.</summary>
+    /// <summary>
+    /// Goes on with a purchase that a lost link or the end of the program has interrupted, once its rewards can be shown. The server credits each order once.
+    /// </summary>
     IEnumerator<Wait> resumePayment(ulong order, string result)
     {
         yield return Wait.For(() => ui.hasScene);
@@ -38,10 +43,11 @@ public partial class GameMgr
 
     void confirmPayment(ulong order, string result)
     {
-        unconfirmedPayment_ = (order, result);
+        string key = unconfirmedPaymentKey;
+        Preferences.Set(key, $"{order}|{result}");
         playerState.payCheck((error, _) =>
         {
-            unconfirmedPayment_ = null;
+            Preferences.Delete(key);
             if (error is not cs_error.ok) ui.hideWaiting();
         }, order, result);
     }

@@ -19,8 +19,11 @@ public sealed class PayTests
         Assert.InRange(Pay("Yes"), 300, 599);
     }
 
-    [Fact]
-    public void A_payment_is_credited_once_when_the_link_breaks_before_the_server_has_confirmed_it()
+    /// <param name="isClosed">The player ends the program instead of connecting again.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_payment_is_credited_once_when_the_link_breaks_before_the_server_has_confirmed_it(bool isClosed)
     {
         foreach (bool isReceived in (bool[])[false, true])
         {
@@ -31,7 +34,9 @@ public sealed class PayTests
             game.Robot.Tap("Yes");
             if (isReceived) game.Robot.WaitUntil(() => game.GrantedRequests.Contains(cs_request_type.pay_check), "the server's confirmation");
             game.Simulation.Network.DisconnectAll();
-            game.Tap("MessageBox_Important/OK");
+            game.Wait(0.2);
+            if (isClosed) game.Relogin();
+            else game.Tap("MessageBox_Important/OK");
             game.Robot.WaitUntil(() => game.Model.diamondReal == before + 600 && (isReceived || game.TopWindow is "UI_Loot"), "the purchase");
             game.Wait(2);
             Assert.Equal(before + 600, game.Model.diamondReal);
