@@ -82,6 +82,12 @@ public class RobotTests : UiWorld
         var group = o.Add<OpacityGroup>();
         group.Alpha = 0;
         Assert.False(robot_.Sees("Buy now"));
+        var label = o.Children[0].Add<OpacityGroup>();
+        label.IgnoresOuterGroups = true;
+        Assert.True(robot_.Sees("Buy now"));
+        label.Alpha = 0;
+        Assert.False(robot_.Sees("Buy now"));
+        label.Alpha = 1;
         group.Alpha = 1;
         Root.Get<Canvas>()!.IsEnabled = false;
         Assert.False(robot_.Sees("Buy now"));

@@ -23,21 +23,16 @@ public sealed class ScreenReader(World world)
 
     /// <summary>All visible objects of the UI, or those below one, in the order in which they are drawn.</summary>
     public IEnumerable<SceneObject> Visible(SceneObject? below = null) =>
-        (below != null ? below.Children : world.Scenes.Loaded.Append(world.Scenes.Persistent).SelectMany(s => s.Roots)).SelectMany(Walk);
+        (below != null ? below.Children : world.Scenes.Loaded.Append(world.Scenes.Persistent).SelectMany(s => s.Roots)).SelectMany(o => Walk(o, false));
 
-    IEnumerable<SceneObject> Walk(SceneObject o)
+    static IEnumerable<SceneObject> Walk(SceneObject o, bool isFaded)
     {
-        if (!o.IsActive || !IsShown(o)) yield break;
-        if (o.Rect is { Canvas: { } canvas } && canvas.IsFlat) yield return o;
+        if (!o.IsActive || o.Rect is { OwnCanvas.IsEnabled: false }) yield break;
+        // A group that ignores the outer ones shows within a faded window.
+        if (o.Rect is { Group: { } group }) isFaded = group.Alpha < 0.05f || isFaded && !group.IgnoresOuterGroups;
+        if (!isFaded && o.Rect is { Canvas: { } canvas } && canvas.IsFlat) yield return o;
         foreach (var child in o.Children)
-            foreach (var below in Walk(child)) yield return below;
-    }
-
-    static bool IsShown(SceneObject o)
-    {
-        foreach (var c in o.Components)
-            if (c is Canvas { IsEnabled: false } or OpacityGroup { IsEnabled: true, Alpha: < 0.05f }) return false;
-        return true;
+            foreach (var below in Walk(child, isFaded)) yield return below;
     }
 
     /// <summary>The text that this very object shows, without markup.</summary>
