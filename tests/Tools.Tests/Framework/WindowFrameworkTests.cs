@@ -55,6 +55,18 @@ public class WindowFrameworkTests
     }
 
     [Fact]
+    public void A_new_power_replaces_the_one_that_still_flies()
+    {
+        using var game = Playtest.InTown(options: new() { HasBots = false });
+        foreach (int power in (int[])[1200, 1300])
+        {
+            UIWindowMgr.ShowCustomHideTips("UITips_FlyPower", new UI_FlyPower_Data(power, power - 100));
+            game.Wait(0.5);
+        }
+        Assert.Single(game.World.Scenes.FindAll<UI_FlyPower>());
+    }
+
+    [Fact]
     public void A_window_opened_from_a_queued_dialogue_gets_input_and_a_repeated_speaker_is_not_dimmed()
     {
         using var game = Playtest.InTown();

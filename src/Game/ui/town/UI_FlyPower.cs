@@ -29,6 +29,9 @@ public sealed class UI_FlyPower : UiComponent
             Object.IsActive = false;
             return;
         }
+        // All lie on the same spot, so the newest replaces those that still show.
+        foreach (var older in Object.Parent!.GetAllInChildren<UI_FlyPower>(hidden: true))
+            if (older != this) older.Object.Destroy();
         Object.LocalScale = new(3);
         grid_change.LocalScale = new(ChangePower_Scale);
         bool isRising = data.CurPower > data.HisPower;
