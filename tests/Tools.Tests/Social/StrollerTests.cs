@@ -21,4 +21,17 @@ public sealed class StrollerTests
             Assert.NotEqual(spot, game.FromServer(_ => Rooms.PositionOf(bot)));
         }
     }
+
+    [Fact]
+    public void No_bot_stands_between_the_camera_and_an_NPC()
+    {
+        using var game = Playtest.InTown();
+        for (int i = 0; i < 10; i++)
+        {
+            game.Wait(5);
+            foreach (var bot in game.FromServer(player => player.Server.Bots.Strollers.Select(bot => Rooms.PositionOf(bot)!.Value).ToList()))
+                Assert.DoesNotContain(Room.inst!.npcs.Values.Select(npc => npc.Object.Position),
+                    npc => Math.Abs(npc.X - bot.X) < 0.8f && npc.Z - bot.Y is > 0 and < 3);
+        }
+    }
 }

@@ -36,7 +36,9 @@ sealed class Strollers
     public static bool IsInTheWay(Player bot) => Rooms.PositionOf(bot) is { } own
         && bot.Server.Online.Any(person => Rooms.PositionOf(person) is { } other && Vector2.Distance(own, other) < PersonalSpace);
 
-    /// <summary>A position a step or two from an NPC, towards the gate, which is always walkable.</summary>
+    /// <summary>
+    /// A position a step or two beside an NPC, towards the gate, which is always walkable. In front of him a bot would hide him: the camera always looks north.
+    /// </summary>
     static cs_room_du_pos RandomDestination(Player bot)
     {
         var tables = bot.Server.Tables;
@@ -46,7 +48,7 @@ sealed class Strollers
         var hosts = tables.g_city_npc_k.Values.Where(n => n.city_id == city.id).Select(n => tables.g_npc_k[n.npc_id]).ToList();
         var host = hosts[random.Next(hosts.Count)];
         var place = new Vector2(host.pos_x, host.pos_z);
-        place += Vector2.Normalize(gate - place) * (1.2f + random.NextSingle() * 1.5f);
+        place.X += (gate.X < place.X ? -1 : 1) * (1.2f + random.NextSingle() * 1.5f);
         return new() { pos_x = place.X, pos_z = place.Y };
     }
 }
