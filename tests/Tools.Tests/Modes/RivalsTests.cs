@@ -45,8 +45,10 @@ public sealed class RivalsTests
         Assert.Equal([("12", "7"), ("5", "9")], rows.Select(row => (row.m_rank.text, row.m_changeRank.text)));
     }
 
-    [Fact]
-    public void A_revenge_during_which_the_program_ends_costs_nothing_and_can_be_begun_again()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // The battle is paused for so long that its result no longer counts.
+    public void A_revenge_during_which_the_program_ends_or_rests_costs_nothing_and_can_be_begun_again(bool endsProgram)
     {
         using var game = Playtest.InTown(player => player.State.arena_dfn_reports.Add(
             new() { guid = 1, rival_player_id = player.Server.Bots.All[0].Peek.State.player_info }));
@@ -56,11 +58,12 @@ public sealed class RivalsTests
         RivalBattles.Start(game);
         Assert.True(game.Model.arenaState.dfnReports[0].isRevenge);
 
-        game.Relogin();
+        if (endsProgram) game.Relogin();
+        else game.Sleep(TimeSpan.FromMinutes(11));
         game.Wait(BattleUnderWay.SecondsToReport + 1);
 
         Assert.False(game.Model.arenaState.dfnReports[0].isRevenge);
-        Assert.Equal(vigour, game.Model.energyMgrState.pvpEnergy.energy);
+        Assert.InRange(game.Model.energyMgrState.pvpEnergy.energy, vigour, vigour + 1);
     }
 
     [Fact]

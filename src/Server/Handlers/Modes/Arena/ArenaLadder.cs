@@ -55,6 +55,13 @@ public sealed class ArenaLadder
         });
     }
 
+    /// <summary>Its result is refused, as after a long pause, so nothing else would end it before the player's next attack.</summary>
+    [On(PlayerEvent.Minute)]
+    static void AbandonTimedOut(Player player)
+    {
+        if (Of(player.Server).AttackBy(player) is { } attack && !attack.IsUnderWay(player.Server)) Abandon(player);
+    }
+
     Attack? AttackBy(Player player) => Attacks.Find(a => a.Attacker == player.Id);
 
     /// <summary>A battle that was never reported is void: the player gets its price back, and can still take his revenge.</summary>
