@@ -64,6 +64,21 @@ public sealed class ResultTests
     }
 
     [Theory]
+    [InlineData(off_win, false, true, false)]
+    [InlineData(draw, false, false, true)]
+    [InlineData(draw, true, false, false)]
+    public void The_report_names_no_winner_when_the_time_for_a_score_is_up(cs_battle_result_type result, bool isForScore, bool isLeftWinner, bool isRightWinner)
+    {
+        using var world = Fight(isForScore ? worldBoss : story_battle, result);
+        if (isForScore) BattleField.inst!.info.data_collection_type = (byte)E_g_battle_data_collect_type.worldBoss;
+        var screen = BattleField.inst!.stopping!;
+        screen.OnButtonState();
+        world.Run(0.3);
+        Assert.Equal((isLeftWinner, isRightWinner), (screen.m_State.m_Off.win.IsActive, screen.m_State.m_Def.win.IsActive));
+        world.AssertClean();
+    }
+
+    [Theory]
     [InlineData(story_battle)]
     [InlineData(study)]
     [InlineData(pvp)]

@@ -8,13 +8,18 @@ public sealed class BattleStopping_State : UiComponent
 
     public cs_battle_result result { get; set; } = new();
 
-    /// <summary>The battle is over, so the numbers are read only once.</summary>
+    /// <summary>
+    /// The battle is over, so the numbers are read only once. Whoever attacks must win in time, or the defenders have won; but nobody has when the time
+    /// for a score is up.
+    /// </summary>
     protected override void Started()
     {
         cell.Object.IsActive = false;
+        var battle = BattleField.inst!;
         bool isLeftWin = result.type is cs_battle_result_type.off_win;
-        m_Off.init(BattleField.inst!, true, isLeftWin, cell);
-        m_Def.init(BattleField.inst!, false, !isLeftWin, cell);
+        bool hasWinner = result.type is not cs_battle_result_type.draw || battle.panel_top is not { hasScore: true };
+        m_Off.init(battle, true, isLeftWin, cell);
+        m_Def.init(battle, false, hasWinner && !isLeftWin, cell);
     }
 
     public void setInfo(bool isAtk)

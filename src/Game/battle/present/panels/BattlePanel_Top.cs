@@ -12,7 +12,8 @@ public sealed class BattlePanel_Top : UiComponent
 
     BattleField bf_ = null!;
 
-    bool hasScore =>
+    /// <summary>The battle is fought for a score, which the panel shows instead of both sides' health.</summary>
+    public bool hasScore =>
         (E_g_battle_data_collect_type)bf_.info.data_collection_type is not (E_g_battle_data_collect_type.none or E_g_battle_data_collect_type.juezhan);
 
     protected override void Created()
