@@ -37,24 +37,40 @@ public partial class GameMgr
 
     void handle_pong() => lastPingResponsed_ = true;
 
-    /// <summary>A battle's result that the server has not answered yet.</summary>
-    (cs_request_type Type, IRecord? Result)? unansweredResult_;
+    /// <summary>Sends a battle's result again that the server has not answered yet.</summary>
+    Action? reportBattleAgain_;
 
-    /// <summary>Reports a battle. If the link is lost before the answer, the report is sent again after the reconnection, so that a victory counts.</summary>
+    /// <summary>
+    /// Reports a battle. If the link is lost before the answer, the report is sent again after the reconnection, so that a victory counts, and its rewards are
+    /// shown in the town. The server refuses a report that it had received: then only its answer was lost.
+    /// </summary>
     public void reportBattle<T>(cs_request_type type, IRecord? result, Action<cs_error, T?> callback) where T : class, IRecord
     {
-        unansweredResult_ = (type, result);
+        reportBattleAgain_ = () => reportBattle<T>(type, result, (error, reply) =>
+        {
+            Log.Message($"The battle was reported again: {error}");
+            if (RewardsOf(reply) is { } rewards && !RwdUtil.IsEmpty(rewards)) start(ShowLateRewards(rewards));
+        });
         netRequest<T>(type, result, (error, reply) =>
         {
-            unansweredResult_ = null;
+            reportBattleAgain_ = null;
             callback(error, reply);
         });
     }
 
-    /// <summary>The server refuses a report that it had received: only its answer was lost.</summary>
-    void reportBattleAgain()
+    static cs_rewards? RewardsOf(IRecord? report) => report switch
     {
-        if (unansweredResult_ is var (type, result)) reportBattle<IRecord>(type, result, (error, _) => Log.Message($"The battle was reported again: {error}"));
+        cs_arena_battle_result arena => RwdUtil.CombineCSRewards(arena.rewards, arena.rank.rwds),
+        cs_worldBoss_battle_result boss => RwdUtil.CombineCSRewards(boss.battle_rwd, boss.kill_rwd),
+        _ => report as cs_rewards,
+    };
+
+    IEnumerator<Wait> ShowLateRewards(cs_rewards rewards)
+    {
+        yield return Wait.For(() => ui.hasScene);
+        var loots = new Loots();
+        loots.InitBy_Rewards(rewards, overlap: true, dontShowHeroAnim: false);
+        ui.UISceneEvent_add(UISceneEventType.guide_loot_by_npc_and_talk, loots);
     }
 
     /// <summary>False while the player can go on without a link in a battle that the reconnection would abandon.</summary>

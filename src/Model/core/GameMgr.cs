@@ -82,7 +82,7 @@ public partial class GameMgr : StaticTables
         if (isRestart)
         {
             scenes.abandon();
-            reportBattleAgain();
+            reportBattleAgain_?.Invoke();
         }
         if (string.IsNullOrEmpty(playerState.playerInfo.name)) scenes.loadFirstBattle();
         else if (isRestart && scenes.isMainUILoaded) scenes.enterHomeTown();

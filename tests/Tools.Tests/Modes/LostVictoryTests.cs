@@ -24,6 +24,7 @@ public sealed class LostVictoryTests
 
         BreakLink(game);
 
+        game.Robot.Find("UI_Loot");
         Assert.Equal(3, game.Model.storyBattleStates[GameMgr.combineIndex(1, 1)].star);
     }
 
