@@ -1,6 +1,9 @@
 namespace Banners;
 
-/// <summary>Announces an achievement for a few seconds without blocking input. Several at once are stacked.</summary>
+/// <summary>
+/// Announces an achievement for a few seconds without blocking input. Several at once are stacked, and wait while the town announces something, which they would
+/// cover.
+/// </summary>
 public sealed class UITips_NewAchievement : UiComponent
 {
     const float ShowTime = 5, FadeTime = 3, Gap = 4;
@@ -9,13 +12,14 @@ public sealed class UITips_NewAchievement : UiComponent
     public UIText m_TitleText = null!, m_DescText = null!, m_AchievementText = null!;
     public Image m_Icon = null!;
 
+    OpacityGroup group_ = null!;
+    float shown_;
     int row_;
 
     void OnOpen(UITips_NewAchievement_OD data)
     {
-        var group = Object.GetOrAdd<OpacityGroup>();
-        group.BlocksTouches = false;
-        group.FadeTo(0, FadeTime).Delay(ShowTime).RealTime().OnDone(Object.Destroy);
+        group_ = Object.GetOrAdd<OpacityGroup>();
+        group_.BlocksTouches = false;
         TakeFreeRow();
         if (GameMgr.inst.playerState.achievementState.get(data.CSAchievement) is not { stat: var row } achievement)
         {
@@ -28,6 +32,14 @@ public sealed class UITips_NewAchievement : UiComponent
         m_AchievementText.PlainText = achievement.Title is { } title
             ? StringUtil.ToLocal("UITips_NewAchievement_Achievement", StringUtil.ToLocal(title.name))
             : "";
+    }
+
+    protected override void Update()
+    {
+        bool isWaiting = UIWindowMgr.inst is { IsSceneEventWindowShown: true };
+        if (!isWaiting) shown_ += World.Clock.RealDelta;
+        group_.Alpha = isWaiting ? 0 : Math.Clamp(1 - (shown_ - ShowTime) / FadeTime, 0, 1);
+        if (shown_ >= ShowTime + FadeTime) Object.Destroy();
     }
 
     void TakeFreeRow()
