@@ -84,7 +84,7 @@ public sealed class UI_HeroPassivelySkill : UI_SkillAttemptWindow
         Redraw();
     }
 
-    void Redraw()
+    protected override void Redraw()
     {
         var skill = ChosenSkill;
         foreach (var (i, cell) in _sourceSkills.Index()) cell.SetHighlight(i + 1 == _curSelectSourceSlot);

@@ -32,7 +32,9 @@ public sealed class UI_HeroPassivelySkillUpDate : UI_SkillAttemptWindow
     bool SelectFilter(HeroState candidate) =>
         _h.isNormal && candidate != _h && candidate.CanDelete && candidate.getHeroPassivelySkill(skillInfo.skill_id) is not null;
 
-    protected override void RefreshState()
+    protected override void RefreshState() => Redraw();
+
+    protected override void Redraw()
     {
         var source = _curSourceHero;
         uint id = skillInfo.skill_id;

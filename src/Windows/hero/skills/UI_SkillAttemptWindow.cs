@@ -11,6 +11,8 @@ public abstract class UI_SkillAttemptWindow : UiComponent
     public UI_HeroPassivelySkillAnimation Animation = null!;
     public SceneObject CardPne = null!, AddIcon = null!, Archive = null!, LockDesc = null!;
 
+    float shownMultiple_;
+
     protected HeroState _h { get; private set; } = null!;
 
     /// <summary>The hero who is used up.</summary>
@@ -19,6 +21,7 @@ public abstract class UI_SkillAttemptWindow : UiComponent
     protected void Open(HeroState target)
     {
         _h = target;
+        shownMultiple_ = target.ActivityMultiple;
         CardPne.Name = UIForceGuide.getName_AddHeroSkill_Btn();
         Archive.Name = UIForceGuide.getName_Archive();
         m_Resources.ShowTrainingFunds();
@@ -27,6 +30,14 @@ public abstract class UI_SkillAttemptWindow : UiComponent
             if (_curSourceHero is { } source) Attempt(source, type);
             else UIDlgMgr.showMessage("ui_heropassivelyreplace_nochoicesource");
         };
+    }
+
+    /// <summary>The event that raises the chances may begin or end while they are shown.</summary>
+    protected override void Update()
+    {
+        if (_h.ActivityMultiple == shownMultiple_) return;
+        shownMultiple_ = _h.ActivityMultiple;
+        Redraw();
     }
 
     /// <summary>Null takes the choice back.</summary>
@@ -39,6 +50,8 @@ public abstract class UI_SkillAttemptWindow : UiComponent
     }
 
     protected abstract void RefreshState();
+
+    protected abstract void Redraw();
 
     protected abstract void Attempt(HeroState source, E_g_hero_skill_consume_type type);
 
