@@ -235,4 +235,37 @@ public sealed class HeroWindowTests
 
         long Money() => game.FromServer(player => (long)Server.Player.Balance(player.State, E_g_res_type.money)!);
     }
+
+    [Fact]
+    public void Wearing_all_fills_empty_slots_or_explains_why_nothing_changed()
+    {
+        using var game = Playtest.InTown(options: alone_);
+        string explanation = game.Text("ui_heroequip_no_slot_to_fill");
+        game.FromDetails("RemoveAll", "WearAll");
+        Assert.True(game.Champion().HasAllEquip);
+        Assert.False(game.Sees(explanation));
+        game.Tap("WearAll");
+        Assert.True(game.Sees(explanation));
+    }
+
+    /// <summary>The level that the advice recommends is one below the highest possible.</summary>
+    [Fact]
+    public void Treasures_beyond_the_advice_count_as_complete()
+    {
+        using var game = Playtest.InTown(player => player.State.hero_magic_weapon_l.ForEach(t => t.stage = 3), alone_);
+        game.Open("UI_Strong", new UI_Strong_OpenParam(true));
+        Assert.Equal("6/6", game.Find<UI_Strong_Hero>().StrongWayGroup.Children
+            .Single(way => way.Name == nameof(E_g_function.hero_treasure_break)).Get<UI_Strong_Way>()!.Schedule.Numbers.Value);
+    }
+
+    [Fact]
+    public void The_chances_of_learning_a_skill_follow_an_event_that_begins_meanwhile()
+    {
+        using var game = Playtest.InTown(options: alone_);
+        game.FromDetails(HeroSkillShots.SkillTab, HeroSkillShots.Learn, HeroSkillShots.AddTeacher, HeroSkillShots.Teacher);
+        var shown = game.Find<UI_HeroPassivelySkill>().Option.MoneyProb;
+        string before = shown.Value;
+        while (game.Champion().SkillActivity is null) game.SkipTo(0);
+        Assert.NotEqual(before, shown.Value);
+    }
 }

@@ -84,13 +84,26 @@ public sealed class UI_HeroDetails_Stat_EquipPne : UI_HeroDetails_Base
         OneClick(heroState.canGhostLevelup(0) is HeroState.E_CanGhostLevelup.OK,
             answer => heroState.ghostLevelup(answer, 0), "ui_heroequip_nothing_to_enhance");
 
-    public void OnClickGhostWear() => OneClick(heroState.canGhostWear() is HeroState.E_CanGhostWear.OK, heroState.ghostWear, "ui_heroequip_nothing_to_wear");
+    /// <summary>It only fills empty slots, so it may change nothing.</summary>
+    public void OnClickGhostWear()
+    {
+        int before = WornCount();
+        OneClick(heroState.canGhostWear() is HeroState.E_CanGhostWear.OK, heroState.ghostWear, "ui_heroequip_nothing_to_wear", () =>
+        {
+            if (WornCount() > before) Shine();
+            else UIDlgMgr.showMessage("ui_heroequip_no_slot_to_fill");
+        });
+
+        int WornCount() => heroState.equipStateL.Count + heroState.magicWeaponStateL.Count;
+    }
 
     public void OnClickGhostDownWear() => OneClick(heroState.canghostDownWear(), heroState.ghostDownWear, "ui_heroequip_nothing_worn");
 
-    void OneClick(bool isPossible, Action<Action<bool>> ask, string refusal)
+    void OneClick(bool isPossible, Action<Action<bool>> ask, string refusal, Action? granted = null)
     {
         if (!isPossible) UIDlgMgr.showMessage(refusal);
-        else this.RequestAndShowPower(ask, () => EquipCells.Concat(TreasureCells).ToList().ForEach(cell => cell.Shine()));
+        else this.RequestAndShowPower(ask, granted ?? Shine);
     }
+
+    void Shine() => EquipCells.Concat(TreasureCells).ToList().ForEach(cell => cell.Shine());
 }
