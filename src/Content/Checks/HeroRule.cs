@@ -11,8 +11,11 @@ sealed class HeroRule : IContentRule
         var items = content.Rows<g_item>().ToDictionary(i => i.Row.id, i => i.Row);
         foreach (var (hero, location) in content.Rows<g_hero>())
         {
-            content.Require(hero is { prof: > 0, faction: > 0, init_rarity: > 0, aptitude_id: > 0, atk_interval: > 0 }, location,
-                $"hero {hero.id} lacks a profession, faction, rarity, aptitude or attack interval");
+            content.Require(hero is { prof: > 0, init_rarity: > 0, aptitude_id: > 0, atk_interval: > 0 }, location,
+                $"hero {hero.id} lacks a profession, rarity, aptitude or attack interval");
+            // The hero manual counts whoever has its faction, and doesn't show training cards.
+            content.Require(hero.faction > 0 == hero.type is (byte)E_g_hero_type.normal, location,
+                $"hero {hero.id}: a fighter belongs to a faction, a training card to none");
             content.Require(models.Contains(hero.model), location, $"hero {hero.id}: there is no g_battle_unit_model '{hero.model}'");
             content.Require(formations.Contains((hero.prof, hero.init_rarity)), location, $"hero {hero.id}: his profession has no formation for his rarity");
             foreach (uint skill in (uint[])[hero.actively_skill, hero.passively_skill])
