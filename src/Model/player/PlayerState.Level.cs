@@ -19,8 +19,13 @@ public sealed partial class PlayerState
 
     public bool isEnoughPlayerLevel(byte needPlayerLevel) => playerInfo.level >= needPlayerLevel;
 
+    /// <summary>The level before the latest gain of experience; 0 if there was none since the login.</summary>
+    [Transient("the latest gain")]
+    public byte player_oldlevel { get; private set; }
+
     public void updatePlayerExp(cs_player_add_exp s)
     {
+        player_oldlevel = s.player_level_from;
         player_oldexp = player_exp;
         player_exp = s.player_exp_to;
         eventPlayerExpUpdate(s);

@@ -126,6 +126,8 @@ public static partial class RwdUtil
     {
         var ps = GameMgr.inst.playerState;
         byte level = ps.playerInfo.level;
+        // What exceeds the highest level's bar is lost, so the experience can't be counted back from there.
+        if (addedExp != 0 && level >= ps.maxPlayerLevel && ps.player_oldlevel != 0) return ps.player_oldlevel;
         if (addedExp <= ps.player_exp || level >= ps.maxPlayerLevel) return level;
         uint rest = addedExp - ps.player_exp;
         while (GameMgr.inst.g_player_level_k.TryGetValue((byte)(level - 1), out var below))

@@ -87,6 +87,19 @@ public sealed class RewardTests
     }
 
     [Fact]
+    public void Reaching_the_highest_level_counts_as_a_change_and_later_experience_does_not()
+    {
+        using var game = Game();
+        var player = game.Login(s => s.player_info.level = (byte)game.g_player_level_k.Count);
+        byte highest = player.playerInfo.level;
+        foreach (byte from in (byte[])[(byte)(highest - 2), highest])
+        {
+            player.updatePlayerExp(new() { player_level_from = from, player_level_to = highest, player_exp_to = 5 });
+            Assert.Equal(from, RwdUtil.CalcChangeFromLevel(100));
+        }
+    }
+
+    [Fact]
     public void The_loot_window_gets_a_page_for_each_kind_of_gain()
     {
         using var game = Game();
