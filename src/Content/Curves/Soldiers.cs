@@ -90,7 +90,10 @@ sealed class NpcQualities : Curve<g_npc_quality>
         float hp = origin(E_g_global_var.hero_origin_hp), atk = origin(E_g_global_var.hero_origin_atk);
         float dfn = origin(E_g_global_var.hero_origin_dfn), sDfn = origin(E_g_global_var.hero_origin_s_dfn);
         (int, double, double)[] kinds =
-            [(0, 0.75, 0.75), (100, 1.5, 1), (200, 3, 1.25), (Trials.Convoy, 2.5, 0.3), (Trials.Recruit, 0.3, 0.5), (Trials.Champion, 14, 1.1)];
+        [
+            (0, 0.75, 0.75), (100, 1.5, 1), (200, 3, 1.25), (Trials.Convoy, 2.5, 0.3), (Trials.Recruit, 0.3, 0.5), (Trials.Champion, 14, 1.1),
+            (Trials.RiderChampion, 24, 1.1),
+        ];
         foreach (var (first, health, strength) in kinds)
             for (byte level = 1; level <= HeroLevels.MaxLevel; level++)
                 yield return new g_npc_quality

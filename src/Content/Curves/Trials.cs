@@ -10,10 +10,13 @@ static class Trials
     public const int Difficulties = 5, Chests = 5;
 
     /// <summary>Added to a level, these give the rows of g_npc_quality that only score battles use.</summary>
-    public const int Convoy = 300, Recruit = 400, Champion = 500;
+    public const int Convoy = 300, Recruit = 400, Champion = 500, RiderChampion = 600;
 
     static readonly byte[] playerLevels_ = [10, 18, 26, 34, 44];
     static readonly ushort[] champions_ = [50012, 51013, 54073, 55010, 55002];
+
+    /// <summary>Their champion is a rider, who without more health would fall nearly twice as fast as the others.</summary>
+    static readonly int[] riderDifficulties_ = [3, 5];
 
     public static IEnumerable<(E_g_trial_type Type, int Difficulty)> All() =>
         from type in Enum.GetValues<E_g_trial_type>() from difficulty in Enumerable.Range(1, Difficulties) select (type, difficulty);
@@ -45,7 +48,8 @@ static class Trials
             },
             _ => new(id, E_g_battle_type.trial_hero, level, 1, champions_[difficulty - 1], "arena")
             {
-                CollectType = kill_hero_hp_percent, CollectValue = 1, Boxes = id, LeaderQuality = Champion, Script = "champion.lua",
+                CollectType = kill_hero_hp_percent, CollectValue = 1, Boxes = id, Script = "champion.lua",
+                LeaderQuality = riderDifficulties_.Contains(difficulty) ? RiderChampion : Champion,
             },
         };
     }
