@@ -235,6 +235,6 @@ sealed class TradeRoute : IRoute
         if (game_.Sees("OK")) game_.Tap("OK");
         GoHome();
         Open(E_g_function.open_temp_backpack);
-        Expect("discarded", p => p.tempState.temps.Count, -1, "UI_Backpack_Temporary/Clear");
+        Expect("discarded", p => p.tempState.temps.Count, -1, "UI_Backpack_Temporary/Clear", "Yes");
     }
 }

@@ -40,12 +40,14 @@ public sealed class BackpackTests
     }
 
     [Fact]
-    public void With_full_bags_nothing_is_taken_from_the_spare_bag_until_there_is_room()
+    public void With_full_bags_nothing_is_taken_from_the_spare_bag_until_there_is_room_and_nothing_is_discarded_unasked()
     {
         using var game = Playtest.InTown(player => TradeSample.Overflow(player, 3));
         game.Open(E_g_function.open_temp_backpack);
         game.Tap("UI_Backpack_Temporary/TakeAll");
         Assert.Equal(game.Text("ui_backpack_full"), game.Robot.Screen.Read(UIDlgMgr.Inst!.Message.Object));
+        game.Tap("UI_Backpack_Temporary/Clear", "No");
+        Assert.Equal(3, game.Model.tempState.temps.Count);
 
         game.OnServer(player => player.State.heros.Remove(player.State.heros.Last()));
         game.Tap("UI_Backpack_Temporary/TakeAll");

@@ -38,10 +38,11 @@ public sealed class UI_Backpack_Temporary : UI_HalfScreenWindow
         else if (Temp.canGetAll is TempState.E_CanGetAll.Full) UIDlgMgr.showMessage("ui_backpack_full");
     }
 
-    public void OnClickClear()
+    /// <summary>One slip beside "Claim all" would cost up to a hundred heroes.</summary>
+    public void OnClickClear() => UIDlgMgr.messageBoxYN(isYes =>
     {
-        if (Temp.canClear is TempState.E_CanClear.OK) this.Request(Temp.clear, close);
-    }
+        if (isYes && Temp.canClear is TempState.E_CanClear.OK) this.Request(Temp.clear, close);
+    }, "ui_backpack_tempClearAsk");
 }
 
 public sealed class UI_Backpack_Temporary_Item : UiComponent
