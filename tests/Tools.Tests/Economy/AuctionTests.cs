@@ -138,7 +138,7 @@ public sealed class AuctionTests
     }
 
     [Fact]
-    public void A_search_by_name_covers_all_colours_and_a_tap_on_all_ends_it()
+    public void A_search_by_name_covers_all_colours_and_kinds_and_a_tap_on_all_ends_it()
     {
         using var game = Playtest.InTown(options: new() { IsEnglish = true });
         game.Open(E_g_function.auction);
@@ -146,12 +146,23 @@ public sealed class AuctionTests
         int all = market.Count;
         ushort purple = market.Values.First(s => GameMgr.inst.g_hero_k[s.SellHero.hero_id].init_rarity == 4).SellHero.hero_id;
 
-        game.Tap("Colors/gold", "UI_Auction/Search", StringUtil.GetHeroFullName(purple));
+        game.Tap("Colors/gold", "UI_Auction/Filter", game.Text("ui_auction_filter_expcard"), "UI_Auction/Search", StringUtil.GetHeroFullName(purple));
         Assert.NotEmpty(market);
         Assert.All(market.Values, s => Assert.Equal(purple, s.SellHero.hero_id));
 
         game.Tap("Colors/all");
         Assert.Equal(all, market.Count);
+    }
+
+    [Fact]
+    public void A_hero_is_found_by_a_name_without_its_umlaut()
+    {
+        using var game = Playtest.InTown(options: new() { IsEnglish = true, HasBots = false });
+        game.Open(E_g_function.auction);
+        game.Tap("UI_Auction/Search");
+        game.Robot.Type("UI_VagueSearch/Name", "lu bu");
+        game.Tap("UI_VagueSearch/Find");
+        Assert.True(game.Sees("Results/Lü Bu"));
     }
 
     [Fact]

@@ -148,11 +148,14 @@ public sealed class UI_Auction : UI_FullScreenWindow
 
     public void OpenSearch() => UIWindowMgr.open("UI_VagueSearch", new UI_VagueSearch_Data(hero => FindName(hero, 0), skill => FindName(0, skill)));
 
-    /// <summary>Looks for the name in all colours, and not only in the one that was shown.</summary>
+    /// <summary>Looks for the name among all heroes, and not only among those of the colour and kind that were shown.</summary>
     void FindName(ushort hero, uint skill)
     {
         ColorTabs.Object.Children[(int)cs_auction_hero_color.all].Get<Toggle>()!.SetWithoutNotify(true);
         searchData.search_hero_color = cs_auction_hero_color.all;
+        FilterBox.Initialize(OnFilter);
+        FilterBox.ApplayState();
+        searchData.search_hero_filter = cs_auction_hero_filter.all;
         searchData.search_page_num = 1;
         SearchName(hero, skill);
     }

@@ -28,7 +28,10 @@ public sealed class UI_VagueSearch : UI_HalfScreenWindow
         if (Container.Children.Count == 0) UIDlgMgr.showMessage("ui_failTips_notexistconfimherosorskills");
     }
 
-    bool Matches(string name) => name.Contains(SearchKey.Value.Trim(), StringComparison.OrdinalIgnoreCase);
+    bool Matches(string name) => Typeable(name).Contains(Typeable(SearchKey.Value.Trim()), StringComparison.Ordinal);
+
+    /// <summary>Few keyboards have the ü of Lü Bu.</summary>
+    static string Typeable(string name) => name.ToUpperInvariant().Replace('Ü', 'U');
 
     UI_VagueSearch_ResultCell AddRow(Action picked)
     {
