@@ -154,4 +154,22 @@ public sealed class HudPlateTests : IDisposable
         off[2].addFury(BattleLegion.maxFury * FP.Number.fromFloat(0.9f));
         Assert.Equal((TalkMoment.Prepare, true), (ours.moment, ours.Object.IsActiveInHierarchy));
     }
+
+    /// <summary>His nameplate may be anywhere: hidden by the cutscene, it still stands in its melee's stack.</summary>
+    [Fact]
+    public void In_a_cutscene_the_caster_speaks_above_the_sign_of_his_skill()
+    {
+        var (mgr, off, def) = Stand();
+        mgr.attack(off[0], def[0]);
+        mgr.attack(off[1], def[0]);
+        GameMgr.inst.g_hero_k[13052].battle_active_skill_bubble = "hero_cast_15001";
+        off[1].hudLayer!.talk(TalkMoment.Cast);
+        mgr.plates.Alpha = 0;
+        stage_.Run(0.3);
+        var bubble = mgr.getTalk(true).m_Paper.Rect.Corners;
+        var head = mgr.hudCamera.WorldToScreen(off[1].lerpPos);
+        var signTop = mgr.hudCamera.WorldToScreen(off[1].lerpPos + new Vector3(0, 13, 0));
+        Assert.True(bubble.BottomLeft.Y > signTop.Y, $"{bubble} {signTop}");
+        Assert.InRange(head.X, bubble.BottomLeft.X, bubble.BottomRight.X);
+    }
 }

@@ -9,8 +9,11 @@ public sealed class BattleHUDTalk : UiComponent, IBattleHUDAttachment
     /// <summary>In real time, because reading doesn't get faster with the battle.</summary>
     const double LineTime = 2.2, Pause = 2;
 
-    /// <summary>The height over the nameplate. In a cutscene, which hides the nameplate, the bubble takes its place, below the skill's sign.</summary>
-    const float Above = 16, Below = -36;
+    /// <summary>The height over the nameplate.</summary>
+    const float Above = 16;
+
+    /// <summary>A cutscene hides the nameplates, so the bubble is then over the hero himself: this high over the ground, above his skill's sign.</summary>
+    const float SignTop = 14;
 
     const string AnyLine = "random";
 
@@ -69,7 +72,10 @@ public sealed class BattleHUDTalk : UiComponent, IBattleHUDAttachment
     protected override void LateUpdate()
     {
         if (speaker_ == null) return;
-        Object.LocalPosition = new(0, float.Lerp(Below, Above, mgr_.plates.Alpha), 0);
+        Object.LocalPosition = new(0, Above, 0);
+        float alpha = mgr_.plates.Alpha;
+        var sign = mgr_.hudCamera.WorldToScreen(speaker_.bl.lerpPos + new Vector3(0, SignTop, 0));
+        if (alpha < 1 && sign.Z > 0) Object.Position = Vector3.Lerp(sign with { Z = Object.Position.Z }, Object.Position, alpha);
         mgr_.keepInside(this, m_Paper);
     }
 
