@@ -46,10 +46,13 @@ public sealed class ShowTests : IDisposable
             $"cam_set_axis 20 0 0 0.2 Fast", $"create_proj_to_bl proj_fangshi {own.guid} {foe.guid} 1 20 true shot", "cam_follow_lable shot", "wait 1",
             $"bl_radius_clusters_die {foe.guid} 30 1 true 0.3", "cam_fade_in 0.5 0.1", "wait 0.6");
         stage_.Run(3);
-        Assert.True(shows.leftCard.Object.IsActive && shows.dlgBackgroud.IsActive && shows.isExec);
+        Assert.True(shows.leftCard.Object.IsActive && shows.dlgBackgroud.IsActive && shows.Arraw.Object.IsActive && shows.isExec);
 
         stage_.Click(new Vector2(568, 330));
         Assert.False(shows.leftCard.Object.IsActive || shows.dlgBackgroud.IsActive);
+        shows.text_show(false, "battle_scene_reserve_arrives");
+        Assert.False(shows.Arraw.Object.IsActive);
+        shows.text_hide();
         stage_.Run(0.5);
         Assert.NotEqual(before, camera.pos);
         stage_.Run(0.8);

@@ -73,6 +73,8 @@ public sealed partial class BattleDlgMgr
     public void text_show(bool isLeft, string? t)
     {
         dlgText.Object.IsActive = dlgBackgroud.IsActive = ContentPanel.IsActive = true;
+        // An announcement has no speaker.
+        Arraw.Object.IsActive = leftCard.Object.IsActive || rightCard.Object.IsActive;
         dlgText.text = t ?? "";
     }
 
