@@ -49,6 +49,7 @@ public sealed class GameProgram : IDisposable
         World.Client.Set(WithScreen(ClientSettings.Current));
         ReportManager.Inst.AsksToShowLog = options.ShowsErrors;
         World.Scenes.Load("splash");
+        Task.Run(CodePreparation.Run);
         if (Server is { }) World.On(Phase.EndOfFrame, new SaveMonitor(World, Server).Update);
     }
 
