@@ -39,6 +39,44 @@ public class ArtTests : UiWorld
 
     }
 
+    /// <summary>Has the images that it was told to prepare, and reads them as a graphics card would.</summary>
+    sealed class Card : IGraphicsDevice
+    {
+        public List<Texture> Prepared { get; } = [];
+        public int Width => 1136;
+        public int Height => 640;
+        public bool IsReady(Texture texture) => Prepared.Contains(texture);
+        public void DrawUi(UiMesh mesh, in Matrix4x4 toClip, bool isInWorld) { }
+
+        public void Prepare(Texture texture)
+        {
+            using var pixels = texture.OpenPixels();
+            Prepared.Add(texture);
+        }
+    }
+
+    sealed class OneSet(SpriteSet set) : AssetKind<SpriteSet>
+    {
+        public override SpriteSet Load(string path) => set;
+        public override SpriteSet Placeholder(string path) => set;
+    }
+
+    [Fact]
+    public void Art_is_prepared_before_it_is_drawn_and_decoded_only_once()
+    {
+        int decodings = 0;
+        var texture = new Texture("page", 1, 1) { Source = _ => decodings++ };
+        World.Assets.Register(new OneSet(new("page", [new("a", texture, 0, 0, 1, 1), new("b", texture, 0, 0, 1, 1)])));
+        World.Client.RunInBackground = work => Task.Run(work);
+        var card = new Card();
+        World.Device = card;
+        new SceneObject("town").Add<ArtPreparation>().sets.AddRange(["page", "page"]);
+        Assert.True(SpinWait.SpinUntil(() => { Step(); return card.Prepared.Count > 0; }, 10_000));
+        Step(64);
+        Assert.Equal([texture], card.Prepared);
+        Assert.Equal(1, decodings);
+    }
+
     static bool Near(byte a, byte b) => Math.Abs(a - b) <= 1;
 
     /// <summary>It is stored in strips.</summary>

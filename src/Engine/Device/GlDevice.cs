@@ -149,5 +149,9 @@ sealed unsafe partial class GlDevice : IGraphicsDevice
 
     public byte[] Read(RenderTexture texture) => targets_.Read(texture);
 
+    public bool IsReady(Texture texture) => textures_.IsUploaded(texture);
+
+    public void Prepare(Texture texture) => textures_.Id(texture);
+
     public void Release(Texture texture) => textures_.Release(texture);
 }

@@ -10,7 +10,7 @@ sealed unsafe class GlTextures(ConcurrentQueue<GlResource> unused)
 
     public Texture White { get; } = new("white", 1, 1) { Pixels = [255, 255, 255, 255] };
 
-    public TextureBudget Budget { get; } = new(bytes: 96 << 20);
+    public TextureBudget Budget { get; } = new(bytes: 192 << 20);
 
     public void Bind(int slot, Texture texture)
     {
@@ -18,15 +18,12 @@ sealed unsafe class GlTextures(ConcurrentQueue<GlResource> unused)
         Rlgl.EnableTexture(Id(texture));
     }
 
+    public bool IsUploaded(Texture texture) => texture.GpuResource is Handle copy && copy.Version == texture.Version && copy.IsIn(unused);
+
     public uint Id(Texture texture)
     {
-        var copy = texture.GpuResource as Handle;
-        if (copy?.Version != texture.Version || !copy.IsIn(unused))
-        {
-            copy = Upload(texture, copy);
-            copy.Version = texture.Version;
-            texture.GpuResource = copy;
-        }
+        if (!IsUploaded(texture)) texture.GpuResource = Upload(texture, texture.GpuResource as Handle);
+        var copy = (Handle)texture.GpuResource!;
         if (texture.Source is not null) Budget.Use(texture);
         return copy.Id;
     }
@@ -40,6 +37,7 @@ sealed unsafe class GlTextures(ConcurrentQueue<GlResource> unused)
             if (old?.IsIn(unused) == true && (old.Width, old.Height) == (width, height) && !texture.HasMipmaps)
             {
                 Rlgl.UpdateTexture(old.Id, 0, 0, width, height, Format, pixels);
+                old.Version = texture.Version;
                 return old;
             }
             uint id = Rlgl.LoadTexture(pixels, width, height, Format, 1);
@@ -51,7 +49,7 @@ sealed unsafe class GlTextures(ConcurrentQueue<GlResource> unused)
             Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, wrap);
             Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, filter);
             Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, mipmaps == 1 ? filter : Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST);
-            return new Handle(unused, id, width, height);
+            return new Handle(unused, id, width, height) { Version = texture.Version };
         }
     }
 

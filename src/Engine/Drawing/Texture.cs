@@ -5,6 +5,7 @@ public class Texture(string name, int width, int height) : DeviceObject, IAsset
 {
     readonly WeakReference<byte[]?> decoded_ = new(null);
     byte[]? pixels_;
+    DecodedPixels? ahead_;
 
     public string Name => name;
     public int Width { get; protected set; } = width;
@@ -36,6 +37,15 @@ public class Texture(string name, int width, int height) : DeviceObject, IAsset
 
     /// <summary>For reading the pixels once: a decoded image is freed on disposal, instead of lying on the heap until the next full collection.</summary>
     public TemporaryPixels OpenPixels() => new(this);
+
+    /// <summary>Decodes the image for the next <see cref="OpenPixels"/>. Thread-safe.</summary>
+    public void DecodeAhead()
+    {
+        if (Source is { } source) Interlocked.Exchange(ref ahead_, new(this, source))?.Dispose();
+    }
+
+    /// <summary>Null if the texture keeps its pixels.</summary>
+    internal DecodedPixels? TakeDecoded() => Source is { } source ? Interlocked.Exchange(ref ahead_, null) ?? new(this, source) : null;
 
     byte[] Allocate() => LazyInitializer.EnsureInitialized(ref pixels_, () => new byte[Width * Height * 4]);
 

@@ -19,7 +19,7 @@ sealed class MemoryBench : IBenchmark
     {
         using var game = Playtest.AtTitle(new() { Mode = PlaytestMode.Window, Timeout = 400 });
         var clock = game.World.Clock;
-        var device = new ScreenshotDevice(game.World.Device);
+        var device = new ScreenshotDevice(game.World.Device) { PreparesArt = true };
         game.World.Device = device;
         double nextReport = 0;
         game.World.On(Phase.EndOfFrame, () =>

@@ -1,3 +1,4 @@
+using Banners.App;
 using Banners.Engine;
 using Opening = Banners.Tools.WindowLatency.Opening;
 
@@ -20,6 +21,7 @@ sealed class WindowsBench : IBenchmark
 
     public bool Run()
     {
+        CodePreparation.Run();
         var routes = Discovery.All<IRoute>().Where(r => !r.IsLong).OrderBy(r => !r.IsFreshAccount).ThenBy(r => r.Name, StringComparer.Ordinal);
         var all = routes.SelectMany(Play).ToList();
         var answers = all.FindAll(o => o.Frames <= LongestAnswer);
@@ -42,7 +44,7 @@ sealed class WindowsBench : IBenchmark
         game.Stepped += _ =>
         {
             if (game.World.Device is ScreenshotDevice) return;
-            var device = new ScreenshotDevice(game.World.Device);
+            var device = new ScreenshotDevice(game.World.Device) { PreparesArt = true };
             game.World.Device = device;
             game.World.On(Phase.Layout, () => device.IsDrawing =
                 UIDlgMgr.isLoading || latency.IsAppearing || game.World.Input.Events.Any(e => e.Kind is InputKind.Down));

@@ -8,11 +8,16 @@ sealed class ScreenshotDevice(IGraphicsDevice device) : IGraphicsDevice
 {
     public bool IsDrawing { get; set; }
 
+    /// <summary>Whether images are prepared as in the game. It would take longer than most screenshots.</summary>
+    public bool PreparesArt { get; init; }
+
     public int Width => device.Width;
     public int Height => device.Height;
 
     public byte[] ReadScreen() => device.ReadScreen();
     public byte[] Read(RenderTexture texture) => device.Read(texture);
+    public bool IsReady(Texture texture) => !PreparesArt || device.IsReady(texture);
+    public void Prepare(Texture texture) => device.Prepare(texture);
     public void Release(Texture texture) => device.Release(texture);
 
     public void BeginFrame(Color background)
