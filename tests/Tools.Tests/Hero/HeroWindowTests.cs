@@ -22,6 +22,19 @@ public sealed class HeroWindowTests
     }
 
     [Fact]
+    public void Heroes_cannot_be_trained_before_the_story_opens_training()
+    {
+        using var game = Playtest.InTown(player =>
+        {
+            player.State.player_info.level = 3;
+            player.State.guide.current_index = new() { guide_stage = 1, index = 6 };
+        }, alone_);
+        game.FromDetails(Train);
+        Assert.DoesNotContain("UI_HeroEducate", game.OpenedWindows);
+        Assert.Contains(game.World.Scenes.FindAll<UIText>(), text => text.Value.Contains(game.Text("ui_functionName_heroeducate"), StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void A_list_of_300_heroes_is_filled_within_two_frames_and_scrolls_with_the_cells_it_has()
     {
         using var game = Playtest.InTown(player =>

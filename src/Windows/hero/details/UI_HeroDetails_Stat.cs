@@ -30,7 +30,11 @@ public sealed class UI_HeroDetails_Stat : UI_HeroDetails_Base
 
     protected override void OnListenPrompt() => Prompt_Cultivate.ListenHint(heroHint?.StatTabHint.EducateHint);
 
-    public void OnButtonCultivate() => UIWindowMgr.open("UI_HeroEducate", new UI_HeroEducate_Data(heroState, E_g_function.hero_promote));
+    public void OnButtonCultivate()
+    {
+        if (!HeroUi.Player.FuncIsOpen(E_g_function.hero_promote)) FuncUtil.FunctionIsCloseTip(E_g_function.hero_promote, true);
+        else UIWindowMgr.open("UI_HeroEducate", new UI_HeroEducate_Data(heroState, E_g_function.hero_promote));
+    }
 
     public void OnButtonDestiny() => UIWindowMgr.open("UI_HeroEducate", new UI_HeroEducate_Data(heroState, E_g_function.hero_destiny, hideOtherTab: true));
 
