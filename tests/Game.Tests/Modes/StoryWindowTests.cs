@@ -50,6 +50,19 @@ public class StoryWindowTests
         Assert.Contains(Localization.findLocText("ui_battleInfo_isLock"), Messages(game));
     }
 
+    [Fact]
+    public void Elite_battles_name_what_opens_them()
+    {
+        var record = Record(2, 2, firstChapter_);
+        record.player_info.level = 5;
+        using var game = new WidgetGame(record);
+        var cells = Open<UI_Story_Stage>(game, "UI_Story_Battle",
+            new UI_Story_Stage_OpenParam(1, true, 0)).m_Row.Object.GetAllInChildren<UI_Story_Battle_Cell>();
+
+        cells[0].OnClick();
+        Assert.Contains(FuncUtil.GetFunctionUnlockTips(E_g_function.elite_battle), Messages(game));
+    }
+
     static IEnumerable<string> Messages(WidgetGame game)
     {
         game.Run(0.2);

@@ -57,12 +57,15 @@ public sealed class UI_Story_Battle_Cell : UiComponent
     {
         if (isRewardBox) OpenBox();
         else if (!state.isLock) UIWindowMgr.open("UI_Story_Battle_Info", new UI_Story_Battle_Info_OpenParam(state));
+        else if (WaitsForElite) FuncUtil.FunctionIsCloseTip(E_g_function.elite_battle, false);
         else UIDlgMgr.showMessage(WaitsForGuide ? "ui_battleInfo_need_guide" : "ui_battleInfo_isLock");
     }
 
     /// <summary>A normal battle that is still locked although the previous one is won.</summary>
     bool WaitsForGuide => !state.isElite && (state.before_battle_id == 0
         || GameMgr.inst.playerState.storyBattleStates[GameMgr.combineIndex(state.stage_id, state.before_battle_id)].star > 0);
+
+    bool WaitsForElite => state.isElite && !GameMgr.inst.playerState.FuncIsOpen(E_g_function.elite_battle);
 
     void OpenBox() => UIWindowMgr.open("UI_Reward_Box",
         new UI_RewardBox_OpenParam(RwdUtil.RwdId2CSRwds(state.boxRewardId), state.boxState, GetBoxReward, false, "", "ui_reward_box_title", false));
