@@ -99,6 +99,8 @@ public sealed class RewardTests
         });
 
         game.Tap("OK");
+        game.Wait(1);
+        Assert.True(game.Sees("OpenMail/Dot"));
         game.Open(E_g_function.mail);
         game.Tap(game.Text("mail_no_room_title"), "Body/Take");
         Assert.True(game.Sees(game.Text("ui_failTips_bags_full")));

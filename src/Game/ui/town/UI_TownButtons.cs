@@ -5,6 +5,7 @@ public sealed class UI_TownButtons : UiComponent
 {
     public UI_FuncBtnGroup GroupBottom = null!, GroupRight = null!, GroupTop = null!;
     public UI_TopButton_GetMonthCard? m_GetMonthCard;
+    public SceneObject m_MailDot = null!;
 
     public static UI_TownButtons? Inst => Client.Current.Find<UI_TownButtons>().Live();
 
@@ -15,11 +16,15 @@ public sealed class UI_TownButtons : UiComponent
         GroupRight.Initialize(E_g_function_button_group.town_right);
         GroupTop.Initialize(E_g_function_button_group.town_top);
         Follow(GameMgr.inst.playerState, p => ref p.eventNewMysticShopItems, ShowMysticStore);
+        Follow(SocialHint.Current?.MailSys, h => ref h.OnHintStateChange, ShowMailDot);
+        ShowMailDot();
     }
 
     protected override void Enabled() => ShowMysticStore();
 
     void ShowMysticStore() => GroupTop.ShowIfUnlocked(E_g_function.store_mystic);
+
+    void ShowMailDot() => m_MailDot.IsActive = SocialHint.Current is { MailSys.IsHint: true };
 
     protected override void Update() => m_GetMonthCard.Live()?.DoUpdate();
 
