@@ -40,8 +40,11 @@ static class Handlers
     static Handler Bind(MethodInfo method)
     {
         var call = MethodInvoker.Create(method);
-        return method.GetParameters() is [_, var param]
-            ? new(param.ParameterType, (player, record) => (IRecord?)call.Invoke(null, player, record))
-            : new(null, (player, _) => (IRecord?)call.Invoke(null, player));
+        if (method.GetParameters() is not [_, { ParameterType: var param }]) return new(null, (player, _) => (IRecord?)call.Invoke(null, player));
+        return param == typeof(cs_battle_result)
+            ? new(param, (player, record) => BattleUnderWay.Accept(player, record!, method.ReturnType, () => Handle(player, record)))
+            : new(param, Handle);
+
+        IRecord? Handle(Player player, IRecord? record) => (IRecord?)call.Invoke(null, player, record);
     }
 }

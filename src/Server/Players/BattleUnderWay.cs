@@ -15,6 +15,18 @@ sealed class BattleUnderWay
 
     public byte[] Setup = [];
 
+    /// <summary>The last report that was accepted, and its answer.</summary>
+    public byte[] Report = [], Answer = [];
+
+    /// <summary>The player has logged in since that report, so its answer may have been lost.</summary>
+    public bool MayRepeat;
+
+    [On(PlayerEvent.Login)]
+    static void AllowRepetition(Player player)
+    {
+        if (!player.IsBot) player.Data.Feature<BattleUnderWay>().MayRepeat = true;
+    }
+
     /// <summary>The setup of a table battle with the player's line-up as the attacker. An invalid line-up is refused.</summary>
     /// <param name="guest">The id of a hero who is lent for the battle, and whom the caller adds.</param>
     public static cs_battle_field_info Attack(Player player, g_battle battle, E_g_battle_type type, cs_ba lineUp, ushort guest = 0)
@@ -48,6 +60,29 @@ sealed class BattleUnderWay
         var result = player.Server.Tables.Replay(replay);
         Refusal.Unless(result is not null && result.type == reported.type && result.star == reported.star);
         return new(result, replay, subject, part);
+    }
+
+    /// <summary>
+    /// Handles a report. A client that lost its link before the answer reports the battle again after the next login, and gets the same answer: it has not
+    /// shown the rewards yet.
+    /// </summary>
+    public static IRecord? Accept(Player player, IRecord reported, Type answerType, Func<IRecord?> handle)
+    {
+        var battle = player.Data.Feature<BattleUnderWay>();
+        byte[] report = [.. StateChanges.Bytes(reported)];
+        if (battle is { MayRepeat: true, Setup: [] } && report.AsSpan().SequenceEqual(battle.Report))
+        {
+            battle.MayRepeat = false;
+            if (battle.Answer.Length == 0) return null;
+            var known = Records.Create(answerType);
+            known.deserialize(new RecordReader(battle.Answer, 0, battle.Answer.Length));
+            return known;
+        }
+        var answer = handle();
+        battle.Report = report;
+        battle.MayRepeat = false;
+        battle.Answer = answer is null ? [] : [.. StateChanges.Bytes(answer)];
+        return answer;
     }
 
     /// <summary>Ends the battle without a result, as when the player quits. Refused unless one of these types is under way.</summary>
