@@ -42,7 +42,7 @@ public partial class GameMgr
 
     /// <summary>
     /// Reports a battle. If the link is lost before the answer, the report is sent again after the reconnection, so that a victory counts, and its rewards are
-    /// shown in the town. The server refuses a report that it had received: then only its answer was lost.
+    /// shown in the town. If the server had received it, and only its answer was lost, it gives the same answer again.
     /// </summary>
     public void reportBattle<T>(cs_request_type type, IRecord? result, Action<cs_error, T?> callback) where T : class, IRecord
     {
@@ -120,8 +120,21 @@ public partial class GameMgr
         pace.Own = 1;
     }
 
+    /// <summary>The player as he was when the link broke, until the town has been entered again.</summary>
+    PlayerState? playerBefore_;
+
+    /// <summary>Announces the features that a late battle report, or one whose answer was lost, has unlocked while there was no town to announce them.</summary>
+    public void announceMissedFunctions()
+    {
+        if (playerBefore_ is not { } before) return;
+        playerBefore_ = null;
+        foreach (byte id in g_function_k.Keys)
+            if (playerState.FuncIsOpen(id) && !before.FuncIsOpen(id)) playerState.functionUnlocked(id);
+    }
+
     IEnumerator<Wait> reconnGame()
     {
+        playerBefore_ ??= playerState;
         yield return start(doConnect());
         if (isConnected && !isPSCorrupt_) startGame(true);
         else relogin();

@@ -5,27 +5,37 @@ namespace Banners.Tools;
 /// <summary>A battle whose link breaks is fought to its end, and counts.</summary>
 public sealed class LostVictoryTests
 {
+    public enum Lost { Battle, Report, Answer }
+
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_victory_counts_when_the_link_breaks_during_the_battle_or_its_report(bool isReported)
+    [InlineData(Lost.Battle)]
+    [InlineData(Lost.Report)]
+    [InlineData(Lost.Answer)]
+    public void A_victory_brings_its_rewards_and_new_features_when_the_link_breaks_before_the_answer(Lost lost)
     {
-        using var game = Playtest.InTown(player => player.State.story_battls.Clear());
+        const int Battle = 4, Step = 6; // The step unlocks automatic casting.
+        using var game = Playtest.InTown(player =>
+        {
+            player.State.story_battls.RemoveAll(battle => battle.battle_index is not { stage_id: 1, index: < Battle });
+            player.State.guide.current_index = new() { guide_stage = 1, index = Step };
+        });
         game.Open("UI_Story_Battle", new UI_Story_Stage_OpenParam(1, false, 0));
-        game.Tap(UIForceGuide.getName_Story_Index(1), UIForceGuide.getName_story_battle_start());
-        Start(game);
-        if (isReported)
+        game.Tap(UIForceGuide.getName_Story_Index(Battle), UIForceGuide.getName_story_battle_start(), StartButton);
+        if (game.Sees("Yes")) game.Tap("Yes");
+        if (lost is not Lost.Battle)
         {
             game.Simulation.Network.MaxLatency = 5;
             bool isSent = false;
             game.World.Client.Log.Written += (text, _, _) => isSent |= text == $"request {cs_request_type.story_battle_result} sended.";
-            WaitLong(game, () => isSent, "the report");
+            WaitLong(game, () => lost is Lost.Report ? isSent : game.GrantedRequests.Contains(cs_request_type.story_battle_result), "the report");
         }
 
         BreakLink(game);
 
+        game.Find<UI_FlyRwd>();
+        game.Tap("UI_FlyRwd");
         game.Robot.Find("UI_Loot");
-        Assert.Equal(3, game.Model.storyBattleStates[GameMgr.combineIndex(1, 1)].star);
+        Assert.Equal(3, game.Model.storyBattleStates[GameMgr.combineIndex(1, Battle)].star);
     }
 
     [Fact]

@@ -94,6 +94,7 @@ public sealed partial class UIWindowMgr
             UIGuideIcon = scene.Child("UI_TaskArea");
             townScene_ = scene.Get<UIScene>();
             GameMgr.inst.playerState?.checkUISceneEvent_byCurrentGuide();
+            GameMgr.inst.announceMissedFunctions();
         }
         ShowOrHideSceneEventWindows();
         showTopScene();
