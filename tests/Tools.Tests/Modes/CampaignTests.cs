@@ -188,6 +188,27 @@ public sealed class CampaignTests : IDisposable
         Assert.Equal(cs_error.invalid_xxx, Ask(expedition_battle_start, LineUp));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_expedition_asks_about_an_empty_slot_only_if_another_hero_can_fight(bool isOneTrained)
+    {
+        ulong fallen = LineUp.heros.Find(guid => guid != 0);
+        var spare = game_.Model.heroStates.Values.Where(hero => hero.isNormal && !LineUp.heros.Contains(hero.hero_guid)).MinBy(hero => hero.cost)!;
+        game_.OnServer(player =>
+        {
+            player.State.expedition.heros.Add(new() { hero_guid = fallen });
+            if (isOneTrained) player.State.heros.Find(hero => hero.guid == spare.hero_guid)!.level = Expedition.needHeroLevel;
+        });
+        game_.Open(E_g_function.expedition);
+        game_.Tap("Level1/Plate");
+        RivalBattles.SkipIntro(game_);
+
+        game_.Tap(RivalBattles.StartButton);
+
+        Assert.Equal(isOneTrained, UIDlgMgr.isOpenMessageBox);
+    }
+
     /// <summary>This holds for every new account, because the first run is created at level 1.</summary>
     [Fact]
     public void An_NPC_garrison_is_the_rival_where_no_player_is_weak_enough()

@@ -109,6 +109,9 @@ public class BattleMode
     /// <summary>The mode's own condition for picking a listed hero, checked before the cost. It shows its reason itself.</summary>
     public virtual bool CanSelect(HeroState hero) => true;
 
+    /// <summary>Whether this hero could still be placed, cost and slots aside. If so, the player is asked before he starts with an empty slot.</summary>
+    public virtual bool CanFight(HeroState hero) => true;
+
     /// <summary>The picked hero (null: nobody) is about to replace the one in the slot; false refuses.</summary>
     public virtual bool OnPlacing(Battle_Embattle_BoxInfo box, HeroState? hero) => true;
 

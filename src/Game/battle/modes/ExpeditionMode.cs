@@ -34,6 +34,8 @@ sealed class ExpeditionMode : BattleMode
         return hero.level >= Expedition.needHeroLevel;
     }
 
+    public override bool CanFight(HeroState hero) => IsListed(hero) && hero.level >= Expedition.needHeroLevel;
+
     public override bool CanStart()
     {
         Expedition.SetLocalLegions(Info.battleArray.heros);
