@@ -1,6 +1,8 @@
 namespace Banners.Tools;
 
-/// <summary>Levels 2 to 10, generated from the handwritten level 1: at level 10 a skill is 1.5 times as strong.</summary>
+/// <summary>
+/// Levels 2 to 10, generated from the handwritten level 1. At level 10 a skill is 1.5 times as strong; small percentages grow more, so that each level shows.
+/// </summary>
 sealed class SkillLevels : Curve<g_hero_skill_level>
 {
     public const int MaxLevel = 10;
@@ -8,16 +10,20 @@ sealed class SkillLevels : Curve<g_hero_skill_level>
     protected override IEnumerable<g_hero_skill_level> Rows(TableSources sources, IReadOnlyList<g_hero_skill_level> written) =>
         from first in written
         from level in Enumerable.Range(2, MaxLevel - 1)
-        let growth = 1 + (level - 1) / 18f
         select new g_hero_skill_level
         {
             id = first.id, level = (byte)level,
-            n1 = Grow(first.n1, growth), n2 = Grow(first.n2, growth), n3 = Grow(first.n3, growth),
+            n1 = Grow(first.n1, level), n2 = Grow(first.n2, level), n3 = Grow(first.n3, level),
             power = (uint)(first.power * (1 + (level - 1) / 3f)),
         };
 
-    /// <summary>Rounded to the precision that players see: whole numbers or hundredths.</summary>
-    static float Grow(float value, float growth) => value >= 5 ? MathF.Round(value * growth) : MathF.Round(value * growth, 2);
+    /// <summary>Rounded to the precision that players see: whole numbers or hundredths. Each level adds at least one of them.</summary>
+    static float Grow(float value, int level)
+    {
+        if (value == 0) return 0;
+        var (decimals, least) = value >= 5 ? (0, 1f) : (2, 0.01f);
+        return MathF.Round(value + (level - 1) * Math.Max(value / 18, least), decimals);
+    }
 }
 
 sealed class SkillRarities : Curve<g_hero_skill_rarity>

@@ -25,6 +25,18 @@ public sealed class SkillTextTests
         Assert.True(faults.Count + world.Errors.Count == 0, string.Join('\n', faults.Concat(world.Errors.Distinct())));
     }
 
+    /// <summary>Each level costs the player a hero.</summary>
+    [Fact]
+    public void Every_level_of_a_passive_skill_changes_its_description()
+    {
+        using var world = new BattleWorld();
+        var skills = world.g_hero_k.Values.Select(h => h.passively_skill).ToHashSet();
+        Assert.Empty(world.g_hero_skill_level_k.Values.Where(row => skills.Contains(row.id) && row.level > 1 && Describe(row, 0) == Describe(row, 1))
+            .Select(row => $"{row.id} at level {row.level}"));
+
+        static string Describe(g_hero_skill_level row, int below) => UIHeroSkill.Describe(HeroState.heroSkillStat(row.id), (byte)(row.level - below));
+    }
+
     sealed record Outcome(BattleLegion Caster, BattleLegion? Target, List<BattleLegion> Hurt, List<BattleLegion> Helped);
 
     static IEnumerable<string> Faults(g_hero_skill skill, Outcome cast)
