@@ -117,7 +117,9 @@ public sealed class HeroWindowTests
         var hero = game.Champion();
         var tab = game.Find<UI_HeroTrain>();
         string level = Read(tab.HeroLe.Level.NextLevel), exp = Read(tab.HeroLe.ExpSlider.Numbers), price = Read(tab.Cost);
-        var gains = tab.BattleAttr.Object.Children.Select(row => Read(row.Get<UI_EducateBattleAttrCell>()!.DiffValue)).ToList();
+        var rows = tab.BattleAttr.Object.Children.Select(row => row.Get<UI_EducateBattleAttrCell>()!).ToList();
+        var gains = rows.ConvertAll(row => Read(row.DiffValue));
+        Assert.Equal(rows.ConvertAll(row => $"+{int.Parse(Read(row.NextValue)) - int.Parse(Read(row.CurValue))}"), gains);
         long money = game.Model.playerMoney;
 
         game.Tap(Train);

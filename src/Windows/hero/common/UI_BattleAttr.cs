@@ -25,7 +25,8 @@ public sealed partial class UI_BattleAttr : EventBehaviour
     /// <summary>Shows beside each row what it has gained.</summary>
     public void ImbueByCustom(IReadOnlyDictionary<E_g_battle_prop, float> after, IReadOnlyDictionary<E_g_battle_prop, float> before, bool showUp = false)
     {
-        foreach (var (prop, cell) in _cells) cell.Imbue(after.GetValueOrDefault(prop) - before.GetValueOrDefault(prop), !showUp, showUp: showUp);
+        foreach (var (prop, cell) in _cells)
+            cell.Imbue(UI_BattleAttrCell.GainOf(prop, before.GetValueOrDefault(prop), after.GetValueOrDefault(prop)), !showUp, showUp: showUp);
     }
 
     /// <summary>Shows beside each row what the hero's total has gained: the preview of the mastery, inlay and troops modes.</summary>

@@ -16,6 +16,11 @@ public sealed class UI_BattleAttrCell : UiComponent
     /// <summary>Ratios are written in percent, all else rounded down.</summary>
     public static string Format(E_g_battle_prop prop, float value) => IsPercent(prop) ? $"{value * 100:0.##}%" : $"{(long)MathF.Floor(value)}";
 
+    /// <summary>The gain between the two values as whole numbers, so that what a player sees adds up.</summary>
+    public static float GainOf(E_g_battle_prop prop, float before, float after) => IsPercent(prop) ? after - before : Whole(after) - Whole(before);
+
+    static float Whole(float value) => MathF.Round(value, MidpointRounding.AwayFromZero);
+
     /// <summary>Items that suit every hero have no attack type; their attack uses the generic name.</summary>
     public static string NameOf(E_g_battle_prop prop, E_g_hero_atk_type atkType) =>
         StringUtil.BattleAttrName(prop, Enum.IsDefined(atkType) ? atkType : E_g_hero_atk_type.atk);

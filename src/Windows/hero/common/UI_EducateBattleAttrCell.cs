@@ -11,7 +11,8 @@ public sealed class UI_EducateBattleAttrCell : UiComponent
         AttrName.PlainText = UI_BattleAttrCell.NameOf(attrType, atkType);
         CurValue.PlainText = Format(current);
         NextValue.PlainText = next is { } after ? Format(after) : StringUtil.ToLocal("ui_attrvalue_fulltips");
-        DiffValue.Write(next > current ? "+" + Format(next.Value - current) : null);
+        float gain = UI_BattleAttrCell.GainOf(attrType, current, next ?? current);
+        DiffValue.Write(gain > 0 ? "+" + Format(gain) : null);
 
         string Format(float value) =>
             GameMgr.inst.g_battle_prop_k[(byte)attrType].is_percent == 1 ? StringUtil.ToPercent(value, 0) : StringUtil.RetainDecimal(value, 0);
