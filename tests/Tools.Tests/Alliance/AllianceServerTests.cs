@@ -161,6 +161,7 @@ public sealed class AllianceServerTests
         cs_alliance_boss_auction_buy Bid() =>
             new() { id = Lot().Goods.id, buy_type = cs_alliance_boss_auction_buy_type.bid, price = Lot().Goods.bid_price + 1 };
         game.Ok("lead", cs_request_type.alliance_boss_auction_buy, Bid());
+        game.Ok("lead", invite_invited, game["mei"].invite_code);
         // The last commit could still be recovered from the journal.
         game.Add("stranger");
         uint lost = game.Id("lead").value;
@@ -173,6 +174,7 @@ public sealed class AllianceServerTests
         Assert.Single(game.Alliance.State.members, m => m.rank == (byte)E_g_alliance_rank.president);
         Assert.Equal(0u, Lot().Bidder);
         game.Ok("mei", cs_request_type.alliance_boss_auction_buy, Bid());
+        game.Ok("mei", invite_get_info);
         game.Ok("tao", cs_request_type.alliance_leave);
     }
 }

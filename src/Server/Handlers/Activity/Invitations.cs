@@ -40,10 +40,10 @@ static class Invitations
         };
     }
 
-    /// <summary>How many were invited, or how many of them have reached the level.</summary>
+    /// <summary>How many were invited, or how many of them have reached the level. One whose file is lost has reached none.</summary>
     static int Reached(Player player, Invited invited, g_invite_rewards row) => row.type == (byte)E_g_invite_rewards_type.count
         ? invited.Players.Count
-        : invited.Players.Count(id => player.Server.Player(id).State.player_info.level >= row.need_value);
+        : invited.Players.Count(id => player.Server.Exists(id) && player.Server.Player(id).Peek.State.player_info.level >= row.need_value);
 
     static byte ToByte(int count) => (byte)Math.Min(count, byte.MaxValue);
 
