@@ -79,7 +79,7 @@ public sealed partial class BattleCamera
         }
         target.FinishTweens();
         if (change == "Position") target.MoveLocalTo(read(target.LocalPosition), t);
-        else if (change == "Rotation") target.RotateTo(read(target.Angles), t);
+        else if (change == "Rotation") target.RotateTo(read(target.LocalAngles), t);
         else BattleDebug.error("dlg api cam_setting, change not find:" + change);
 
         Vector3 read(Vector3 now) => new(one(x, now.X), one(y, now.Y), one(z, now.Z));
