@@ -60,6 +60,23 @@ public sealed class ActivityPanelTests
     }
 
     [Fact]
+    public void The_sign_in_announces_the_next_days_reward_also_at_the_end_of_a_month()
+    {
+        using var game = Playtest.InTown(options: new() { HasBots = false });
+        var today = game.Model.curDateTime;
+        game.Skip(TimeSpan.FromDays(DateTime.DaysInMonth(today.Year, today.Month) - today.Day));
+        game.DismissPopups();
+        OpenCentre(game, login_bonus);
+        game.Tap("SignIn");
+        game.DismissPopups();
+        var panel = game.Find<UI_LoginBonus>();
+        string announced = panel.Tomorrow.ItemName.text;
+
+        game.SkipTo(hour: 0);
+        Assert.Equal(announced, panel.Today.ItemName.text);
+    }
+
+    [Fact]
     public void A_gift_code_says_why_it_is_refused_and_waits_for_the_level()
     {
         using var game = Playtest.InTown();

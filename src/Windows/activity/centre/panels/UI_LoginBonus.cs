@@ -16,9 +16,12 @@ public sealed class UI_LoginBonus : ActivityPanel
     static bool CanSign => !IsSigned && Day(TodaysNumber) is not null;
 
     /// <summary>Null after the last rewarded day of the month.</summary>
-    static g_login_bonus? Day(int number) => number > PlayerState.MaxLoginBonuses
-        ? null
-        : GameMgr.inst.g_login_bonus_k.GetValueOrDefault(GameMgr.combineIndex(ps.login_bonus_month, (uint)number));
+    static g_login_bonus? Day(int number) => number > PlayerState.MaxLoginBonuses ? null : Row(ps.login_bonus_month, number);
+
+    static g_login_bonus? Row(int month, int day) => GameMgr.inst.g_login_bonus_k.GetValueOrDefault(GameMgr.combineIndex((uint)month, (uint)day));
+
+    /// <summary>Each month begins with its first reward, however often the player has signed in before.</summary>
+    static g_login_bonus? NextDay => ps.curDateTime.AddDays(1) is { Day: 1 } newMonth ? Row(newMonth.Month, 1) : Day(TodaysNumber + 1);
 
     /// <summary>Midnight opens the next sign-in without any event.</summary>
     protected override void Update()
@@ -33,7 +36,7 @@ public sealed class UI_LoginBonus : ActivityPanel
         for (int number = 1; Day(number) is { } day; number++)
             CellModel.Copy(CellGroup, isActive: true).Init(day, number <= ps.login_bonus_count, number == TodaysNumber);
         Today.Init(Day(TodaysNumber), IsSigned);
-        Tomorrow.Init(Day(TodaysNumber + 1), false);
+        Tomorrow.Init(NextDay, false);
         LoginDaysText.format("ui_login_bonus_count", true, ps.login_bonus_count);
         Btn.ChangeState(CanSign);
     }
