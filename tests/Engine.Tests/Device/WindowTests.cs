@@ -131,8 +131,8 @@ public class WindowTests : TestWorld
     [ScreenFact]
     public void A_texture_keeps_no_pixels_after_its_upload_and_only_the_least_recently_drawn_are_decoded_again()
     {
-        // 40 textures of 4 MB are more than the device keeps.
-        const int Count = 40, Side = 1024;
+        // 60 textures of 4 MB are more than the device keeps.
+        const int Count = 60, Side = 1024;
         int[] decodes = new int[Count];
         var materials = Enumerable.Range(0, Count).Select(i => new Texture($"{i}", Side, Side) { Source = pixels => FillRed(i, pixels) })
             .Select(texture => new Material("glow") { Texture = texture }).ToList();
