@@ -48,7 +48,7 @@ public sealed class StoryPacingTests
     }
 
     [Fact]
-    public void A_player_who_does_only_what_the_guides_show_wins_the_first_chapter_with_skills_but_not_reliably_without()
+    public void A_player_who_does_only_what_the_guides_show_wins_all_stars_in_the_first_chapter_with_skills_but_cannot_rely_on_winning_without()
     {
         const int Tries = 10;
         const ushort LastBattle = 10004, Trained = 13052;
@@ -77,10 +77,10 @@ public sealed class StoryPacingTests
         slots[3] = Hero(12055);
         slots[13] = battle.npcHeroState;
 
-        Assert.Equal(Tries, Wins(castsSkills: true));
-        Assert.InRange(Wins(castsSkills: false), 0, Tries * 3 / 4);
+        Assert.Equal(Tries, Wins(castsSkills: true, stars: 3));
+        Assert.InRange(Wins(castsSkills: false, stars: 1), 0, Tries * 3 / 4);
 
-        int Wins(bool castsSkills) => Enumerable.Range(0, Tries).Count(_ => player.Try(battle, [.. slots], castsSkills).star > 0);
+        int Wins(bool castsSkills, int stars) => Enumerable.Range(0, Tries).Count(_ => player.Try(battle, [.. slots], castsSkills).star >= stars);
         HeroState Hero(ushort id) => player.Model.heroStates.Values.First(h => h.hero_id == id);
         void Do(Action work) => Assert.Equal((cs_error.ok, null), (server.Do(work), simulation.Errors.FirstOrDefault()));
 
