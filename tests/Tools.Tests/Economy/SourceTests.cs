@@ -85,4 +85,17 @@ public sealed class SourceTests
             }
         }
     }
+
+    [Fact]
+    public void The_town_and_the_world_map_show_the_same_purse()
+    {
+        using var game = Playtest.InTown();
+        var town = Counters();
+        Assert.Equal(4, town.Count);
+        game.Tap("<ForceGuide>worldMap");
+        game.Robot.WaitUntil(() => WorldMap.inst is not null && Counters().Count > 0, "the map's purse");
+        Assert.Equal(town, Counters());
+
+        List<string> Counters() => [.. game.World.Scenes.FindAll<UI_PlayerState_One>().Where(c => c.Object.IsActiveInHierarchy).Select(c => c.Object.Name)];
+    }
 }

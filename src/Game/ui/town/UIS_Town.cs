@@ -15,8 +15,8 @@ public sealed class UIS_Town : UIScene
         }
         var bar = ResourcesState.Copy(Object, isActive: true);
         bar.Object.SiblingIndex = 1;
-        bar.Add(E_g_energy_type.pve, true);
         bar.AddToFirst(E_g_res_type.money, true);
+        bar.AddToFirst(E_g_energy_type.pve, true);
         bar.Add(E_g_res_type.diamond, false);
         bar.Add(E_g_res_type.diamond_real, true);
         bar.Show(new(-14, -12, 0));

@@ -19,7 +19,11 @@ public sealed class UI_PlayerState : UiComponent
         if (!list_type.Exists(t => t.type is ResourcesType.Res && t.type_res == type)) list_type.Insert(at, new(ResourcesType.Res, type, default, isShowAdd));
     }
 
-    public void Add(E_g_energy_type type, bool isShowBtnAdd) => list_type.Add(new(ResourcesType.Energy, default, type, isShowBtnAdd));
+    public void Add(E_g_energy_type type, bool isShowBtnAdd) => list_type.Add(Energy(type, isShowBtnAdd));
+
+    public void AddToFirst(E_g_energy_type type, bool isShowBtnAdd) => list_type.Insert(0, Energy(type, isShowBtnAdd));
+
+    static Resources_OneInfo Energy(E_g_energy_type type, bool isShowAdd) => new(ResourcesType.Energy, default, type, isShowAdd);
 
     public void Show(Vector3 position = default)
     {
