@@ -15,6 +15,9 @@ sealed class WindowsBench : IBenchmark
     /// <summary>A window that comes later is the end of something that the player watches: a card draw, a cutscene, a walk. They are listed by name.</summary>
     const int LongestAnswer = 15;
 
+    /// <summary>Even the fastest player looks at the town before he opens a window.</summary>
+    const double SecondsInTown = 2;
+
     public string Name => "windows";
     public string Group => "start";
     public string Description => $"frames from a click, or from the server's answer to it, to its window; for all that the routes open (goal {Goal})";
@@ -51,6 +54,7 @@ sealed class WindowsBench : IBenchmark
         };
         if (route.IsFreshAccount) game.Start();
         else game.EnterAsSample(null);
+        game.Wait(SecondsInTown);
         route.Play(game);
         Console.WriteLine($"  {route.Name}: {latency.Openings.Count} openings");
         return latency.Openings;

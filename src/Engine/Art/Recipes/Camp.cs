@@ -5,6 +5,9 @@ namespace Banners.Engine.Art;
 /// <summary>camp dawn|day|dusk|night seed width height: an army that waits before the hills, spears up and banners out.</summary>
 sealed class Camp : Recipe
 {
+    /// <summary>What is wider fills the background, where twice the detail would only take longer to load.</summary>
+    const float LargestCard = 400;
+
     internal static SKColor Silhouette => SKColor.Parse("1E1712");
 
     public override Picture Make(RecipeArguments words)
@@ -17,7 +20,7 @@ sealed class Camp : Recipe
             var random = new Random(seed);
             for (int row = 0; row < 3; row++)
                 Rank(ink, random, 0, width, height * (0.8f + row * 0.1f), height * (0.1f + row * 0.035f), Silhouette.Faded(0.62f + row * 0.19f));
-        });
+        }) { Scale = width > LargestCard ? 1 : 2 };
     }
 
     /// <summary>A row of soldiers. If no colour is given, the banners use both sides' colours.</summary>
