@@ -7,6 +7,16 @@ public sealed class StoryPacingTests
     /// <summary>Battles whose tutorial places a hero, and skips itself when it can't.</summary>
     static readonly Dictionary<ushort, ushort> placedBefore_ = new() { [10000] = 13052, [10003] = 12055, [10007] = 13045 };
 
+    /// <summary>Where the heroes stand after the tutorials have placed and moved them. That of 3-4 appears only after a try with fewer than three stars.</summary>
+    static readonly Dictionary<ushort, (int Box, ushort Hero)[]> guidedLineUps_ = new()
+    {
+        [10000] = [(2, 13052), (7, 12005)],
+        [10003] = [(2, 13052), (3, 12055), (7, 12005)],
+        [10004] = [(1, 13052), (3, 12055), (6, 12005)],
+        [10007] = [(1, 13052), (2, 13045), (3, 12055), (6, 12005)],
+        [10014] = [(0, 13052), (2, 13045), (3, 13005), (6, 12055), (11, 12005), (12, 12004)],
+    };
+
     /// <summary>No battle is repeated and no other mode is played, so this is the minimum that a player has.</summary>
     [Fact]
     public void First_victories_alone_lead_through_four_chapters_and_leave_room_for_the_tutorials()
@@ -48,44 +58,50 @@ public sealed class StoryPacingTests
     }
 
     [Fact]
-    public void A_player_who_does_only_what_the_guides_show_wins_all_stars_in_the_first_chapter_with_skills_but_cannot_rely_on_winning_without()
+    public void A_player_who_places_his_heroes_as_the_guides_show_wins_all_stars_with_skills_but_cannot_rely_on_winning_the_first_chapter_without()
     {
-        const int Tries = 10;
-        const ushort LastBattle = 10004, Trained = 13052;
+        const int Tries = 10, GuestBox = 13;
+        const ushort EndOfFirstChapter = 10004, Trained = 13052;
         using var simulation = new Simulation(1, CompiledContent.Resources());
         var server = simulation.Server;
         using var _ = server.Client.Enter();
         Player account = null!;
         Do(() => account = NewPlayer.Make(server, new() { userid = "lin" }));
         var player = new StoryPlayer(account, simulation.Random);
-        while (NextBattle()?.battle_id != LastBattle)
-            if (NextBattle() is { } earlier)
+        HashSet<ushort> left = [.. guidedLineUps_.Keys];
+        while (left.Count > 0)
+        {
+            var step = player.Model.curGuideState!;
+            if (step.type is not E_g_guide_type.battle)
             {
-                Do(player.Prepare);
-                Do(() => player.Play(earlier));
+                Do(() => player.Finish(step));
+                continue;
             }
-            else Do(() => player.Finish(player.Model.curGuideState!));
+            var battle = player.Model.storyBattleStates[GameMgr.combineIndex((uint)step.guide.value0, (uint)step.guide.value1)];
+            if (battle.battle_id == EndOfFirstChapter) TrainAsShown();
+            else Do(player.Prepare);
+            if (left.Remove(battle.battle_id))
+            {
+                var slots = new HeroState?[BattleSetup.Boxes];
+                foreach (var (box, hero) in guidedLineUps_[battle.battle_id]) slots[box] = Hero(hero);
+                if (battle.isShowNpcHero) slots[GuestBox] = battle.npcHeroState;
+                int least = battle.battle_id <= EndOfFirstChapter ? Tries : Tries * 7 / 10, won = Wins(castsSkills: true, stars: 3);
+                Assert.True(won >= least, $"Battle {battle.battle_id} gives all stars in {won} of {Tries} tries.");
+                if (battle.battle_id == EndOfFirstChapter) Assert.InRange(Wins(castsSkills: false, stars: 1), 0, Tries * 3 / 4);
 
-        List<ulong> cards = [.. player.Model.heroStates.Values.Where(h => h.type is E_g_hero_type.exp).OrderBy(h => h.rarity).Take(2).Select(h => h.hero_guid)];
-        Do(() => account.Request(cs_request_type.hero_add_exp, new cs_hero_use_herocard { guid = Hero(Trained).hero_guid, hero_guid_list = cards }));
+                int Wins(bool castsSkills, int stars) => Enumerable.Range(0, Tries).Count(_ => player.Try(battle, [.. slots], castsSkills).star >= stars);
+            }
+            Do(() => player.Play(battle));
+        }
 
-        // Where the heroes stand after the tutorial's drags.
-        var battle = NextBattle()!;
-        var slots = new HeroState?[BattleSetup.Boxes];
-        slots[1] = Hero(Trained);
-        slots[6] = Hero(12005);
-        slots[3] = Hero(12055);
-        slots[13] = battle.npcHeroState;
+        void TrainAsShown()
+        {
+            var cards = player.Model.heroStates.Values.Where(h => h.type is E_g_hero_type.exp).OrderBy(h => h.rarity).Take(2);
+            var order = new cs_hero_use_herocard { guid = Hero(Trained).hero_guid, hero_guid_list = [.. cards.Select(h => h.hero_guid)] };
+            Do(() => account.Request(cs_request_type.hero_add_exp, order));
+        }
 
-        Assert.Equal(Tries, Wins(castsSkills: true, stars: 3));
-        Assert.InRange(Wins(castsSkills: false, stars: 1), 0, Tries * 3 / 4);
-
-        int Wins(bool castsSkills, int stars) => Enumerable.Range(0, Tries).Count(_ => player.Try(battle, [.. slots], castsSkills).star >= stars);
         HeroState Hero(ushort id) => player.Model.heroStates.Values.First(h => h.hero_id == id);
         void Do(Action work) => Assert.Equal((cs_error.ok, null), (server.Do(work), simulation.Errors.FirstOrDefault()));
-
-        StoryBattleState? NextBattle() => player.Model.curGuideState is { type: E_g_guide_type.battle, guide: var step }
-            ? player.Model.storyBattleStates[GameMgr.combineIndex((uint)step.value0, (uint)step.value1)]
-            : null;
     }
 }
