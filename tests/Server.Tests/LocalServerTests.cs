@@ -90,21 +90,18 @@ public sealed class LocalServerTests : IDisposable
     }
 
     [Fact]
-    public void A_server_that_cannot_save_says_why_closes_its_ports_and_starts_again()
+    public void A_server_that_cannot_save_says_why_and_starts_again_on_the_same_ports()
     {
         server_.Do(() => disk_.FailsAfter = 0);
         RunUntil(() => server_.Failure is { }, Join("lin").Client);
         Assert.Contains("disk has failed", server_.Failure);
         using var http = new TcpNetwork().Http;
-        RunUntil(() => Record.Exception(() => http.Send(new(HttpMethod.Get, ServerAddress())))?.InnerException is SocketException);
+        Assert.Equal(HttpStatusCode.ServiceUnavailable, http.Send(new(HttpMethod.Get, ServerAddress())).StatusCode);
+        using (var rival = new TcpListener(IPAddress.Loopback, server_.WebPort)) Assert.Throws<SocketException>(rival.Start);
 
         disk_.FailsAfter = -1;
-        // Tests that run beside this one may hold the port for a moment.
-        RunUntil(() =>
-        {
-            server_.Start();
-            return server_.Failure is null;
-        });
+        server_.Start();
+        Assert.Null(server_.Failure);
         var (client, isIn) = Join("mei");
         RunUntil(isIn, client);
     }

@@ -7,7 +7,8 @@ namespace Banners.Server;
 
 /// <summary>
 /// The local server on real sockets and its own thread, reachable from this machine only. It uses the default ports if they are free, and others if not. If it
-/// can't save, it closes its ports and sets <see cref="Failure"/>; <see cref="Start"/> tries again on the same ports.
+/// can't save, it drops its clients and sets <see cref="Failure"/>; <see cref="Start"/> tries again. It keeps its ports meanwhile, so that no other program takes
+/// them: clients know the server by them.
 /// </summary>
 public sealed class LocalServer : IDisposable
 {
@@ -16,12 +17,11 @@ public sealed class LocalServer : IDisposable
     readonly string folder_;
     readonly FolderLock lock_;
     readonly ServerTables tables_;
+    readonly TcpListener door_ = new(IPAddress.Loopback, 0);
     readonly Lock stepLock_ = new();
-    TcpListener? listener_;
     WebListener? http_;
     WebServices? web_;
     Thread? thread_;
-    int gamePort_;
     (string User, string Token)? owner_;
     volatile bool isEnding_;
     volatile string? failure_;
@@ -51,7 +51,7 @@ public sealed class LocalServer : IDisposable
     public List<IWebService> ExtraServices { get; } = [];
 
     /// <summary>The port of the entry, log and file servers; known after the first start.</summary>
-    public int WebPort { get; private set; }
+    public int WebPort => http_?.Port ?? 0;
 
     /// <summary>Why the server has stopped; null while it runs.</summary>
     public string? Failure => failure_;
@@ -84,12 +84,12 @@ public sealed class LocalServer : IDisposable
             try
             {
                 failure_ = null;
-                OpenSaveAndPorts();
+                OpenPorts();
+                OpenSave();
             }
             catch (Exception e) when (e is DiskFailure or IOException or UnauthorizedAccessException or SocketException or HttpListenerException)
             {
                 Fail(e);
-                ClosePorts();
             }
     }
 
@@ -111,22 +111,23 @@ public sealed class LocalServer : IDisposable
         return ready.Task;
     }
 
-    void OpenSaveAndPorts()
+    void OpenPorts()
     {
-        http_ = new(WebPort == 0 ? DefaultWebPort : WebPort, mayMove: WebPort == 0, Answer);
-        WebPort = http_.Port;
-        var door = listener_ = new(IPAddress.Loopback, gamePort_);
-        door.Start();
-        gamePort_ = ((IPEndPoint)door.LocalEndpoint).Port;
+        http_ ??= new(DefaultWebPort, Answer);
+        door_.Start();
+    }
 
-        Game = new(tables_, Disk, () => door.Pending() ? new TcpLink(door.AcceptSocket()) : null) { Version = new ClientSettings().Version };
+    void OpenSave()
+    {
+        Game = new(tables_, Disk, () => door_.Pending() ? new TcpLink(door_.AcceptSocket()) : null) { Version = new ClientSettings().Version };
         Game.Client.Log.Written += (text, stack, kind) => Logged?.Invoke(text, stack, kind);
         using var _ = Game.Client.Enter();
         Localization.lang = Language;
         ReportDamage();
         if (owner_ is var (user, token)) Game.LoginSessions.Trust(user, token);
+        int port = ((IPEndPoint)door_.LocalEndpoint).Port;
         web_ = new(ExtraServices,
-            new EntryService(Game, Resources) { GameAddress = "127.0.0.1", GamePort = gamePort_, Address = $"http://127.0.0.1:{WebPort}" },
+            new EntryService(Game, Resources) { GameAddress = "127.0.0.1", GamePort = port, Address = $"http://127.0.0.1:{WebPort}" },
             new LogService(Path.Combine(folder_, "reports.txt")),
             new PortraitService(Game, Disk));
     }
@@ -144,9 +145,12 @@ public sealed class LocalServer : IDisposable
 
     HttpResponseMessage Answer(HttpRequestMessage request)
     {
-        HttpResponseMessage response = null!;
-        Do(() => response = web_!.Answer(request));
-        return response;
+        lock (stepLock_)
+        {
+            if (web_ is null) return new(HttpStatusCode.ServiceUnavailable);
+            using var _ = Game.Client.Enter();
+            return web_.Answer(request);
+        }
     }
 
     void Loop()
@@ -168,7 +172,7 @@ public sealed class LocalServer : IDisposable
     {
         lock (stepLock_)
         {
-            ClosePorts();
+            web_ = null;
             if (failure_ is null) Game.Dispose();
             else Game.DropConnections();
         }
@@ -199,16 +203,9 @@ public sealed class LocalServer : IDisposable
 
     void Fail(Exception cause)
     {
+        web_ = null;
         failure_ = DiskFailure.ReasonOf(cause).Replace(folder_ + Path.DirectorySeparatorChar, "", StringComparison.Ordinal);
         Logged?.Invoke($"The server has stopped: {failure_}", "", LogKind.Error);
-    }
-
-    void ClosePorts()
-    {
-        web_ = null;
-        http_?.Dispose();
-        http_ = null;
-        listener_?.Dispose();
     }
 
     public void Dispose()
@@ -216,6 +213,8 @@ public sealed class LocalServer : IDisposable
         isEnding_ = true;
         thread_?.Join();
         if (web_ is not null) Close();
+        http_?.Dispose();
+        door_.Dispose();
         lock_.Dispose();
     }
 }

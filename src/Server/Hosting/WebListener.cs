@@ -13,8 +13,8 @@ sealed class WebListener : IDisposable
     readonly HttpListener http_;
     readonly Func<HttpRequestMessage, HttpResponseMessage> answer_;
 
-    /// <param name="mayMove">Takes the next free port when this one is in use.</param>
-    public WebListener(int port, bool mayMove, Func<HttpRequestMessage, HttpResponseMessage> answer)
+    /// <summary>Takes the first free port from the given one on.</summary>
+    public WebListener(int port, Func<HttpRequestMessage, HttpResponseMessage> answer)
     {
         answer_ = answer;
         for (Port = port; ; Port++)
@@ -24,7 +24,7 @@ sealed class WebListener : IDisposable
                 http_.Start();
                 break;
             }
-            catch (HttpListenerException) when (mayMove && Port < port + PortsToTry)
+            catch (HttpListenerException) when (Port < port + PortsToTry)
             {
                 // The port is in use by another server.
             }
