@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using Banners.Engine;
 
 namespace Banners.App;
 
@@ -18,8 +19,15 @@ public static class CodePreparation
 
     static void Compile(Type type)
     {
+        if (type.IsSubclassOf(typeof(Component)) && !type.IsAbstract) ClonePlan.Of(type);
+        if (type.BaseType is { IsConstructedGenericType: true } shared) Compile(shared);
         foreach (var method in type.GetMembers(Own).OfType<MethodBase>())
-            if (IsCompiled(method)) RuntimeHelpers.PrepareMethod(method.MethodHandle);
+            if (IsCompiled(method))
+            {
+                // This gives the method an entry point. Without one, the runtime skips it.
+                method.MethodHandle.GetFunctionPointer();
+                RuntimeHelpers.PrepareMethod(method.MethodHandle);
+            }
     }
 
     /// <summary>Not those of native libraries, which may belong to another system, nor those that the runtime provides for delegates.</summary>

@@ -1,11 +1,12 @@
 using System.Collections.Concurrent;
 using System.Reflection;
 using System.Reflection.Emit;
+using System.Runtime.CompilerServices;
 
 namespace Banners.Engine;
 
 /// <summary>Compiled clone code for one class, generated on first use, so that windows with a thousand objects open without a hitch.</summary>
-sealed class ClonePlan
+public sealed class ClonePlan
 {
     const BindingFlags DeclaredMembers = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
@@ -20,15 +21,17 @@ sealed class ClonePlan
             fields.AddRange(at.GetFields(DeclaredMembers).Where(f => IsSettable(f, at)));
         Copy = Compile(type, fields);
         make_ = CompileMake(type);
+        RuntimeHelpers.PrepareDelegate(Copy);
+        RuntimeHelpers.PrepareDelegate(make_);
     }
 
     /// <summary>Copies what a template can set from the first object to the second.</summary>
-    public Action<object, object> Copy { get; }
+    internal Action<object, object> Copy { get; }
 
     public static ClonePlan Of(Type type) => plans_.GetOrAdd(type, static t => new(t));
 
     /// <summary>A new component of the class.</summary>
-    public Component Make() => (Component)make_();
+    internal Component Make() => (Component)make_();
 
     static bool IsSettable(FieldInfo field, Type type)
     {
