@@ -103,6 +103,18 @@ public sealed class ResultTests
         }
     }
 
+    [Fact]
+    public void The_advice_after_a_defeat_leads_to_where_the_next_battle_can_be_entered()
+    {
+        using var world = Fight(story_battle, def_win, isFromMap: true);
+        world.Run(8, 0.1);
+        var advice = BattleField.inst!.stopping!.m_Advice;
+        advice.OnOpen();
+        world.Click(advice.Object.FindDescendant("Stronger")!.Get<Button>()!);
+        world.Run(3, 0.1);
+        Assert.Equal("town", world.Place);
+    }
+
     [Theory]
     [InlineData(draw, false, cs_error.ok, "the time was up")]
     [InlineData(off_win, true, cs_error.ok, "only experience")]

@@ -8,7 +8,8 @@ public sealed class UI_BattleFailed : UiComponent
 
     public void OnOpen() => Object.IsActive = true;
 
-    public void ButtonOnClick() => UIWindowMgr.open("UI_Strong");
+    /// <summary>In the town: the window leads to further battles, and none can be entered from here.</summary>
+    public void ButtonOnClick() => Object.GetInParents<BattleStopping>()!.strengthen();
 
     public void ShadeOnClick() => Object.IsActive = false;
 }
