@@ -39,6 +39,19 @@ public class StorageTests : TestWorld
     }
 
     [Fact]
+    public void Preferences_that_could_not_be_written_are_saved_with_the_next_change()
+    {
+        // A folder in its place denies access, as a program that scans the file does on Windows.
+        string obstacle = Directory.CreateDirectory(File + ".new").FullName;
+        var p = new Preferences(File);
+        p.Set("a", 1);
+        Assert.Equal(1, p.GetInt("a"));
+        Directory.Delete(obstacle);
+        p.Set("b", 2);
+        Assert.Equal(1, new Preferences(File).GetInt("a"));
+    }
+
+    [Fact]
     public void Long_device_texts_are_truncated_at_character_boundaries()
     {
         Assert.Equal("战a", SystemInfo.Truncate("战a争", 6));

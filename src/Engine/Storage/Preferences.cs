@@ -66,9 +66,9 @@ public sealed class Preferences : IPreferences
             }
             File.Move(next, file_, overwrite: true);
         }
-        catch (IOException e)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // A full disk: the values hold in memory, and the next change writes them all.
+            // The disk is full, or another program has the file open. The values hold in memory, and the next change writes them all.
             Log.Warning($"The preferences can't be saved: {e.Message}");
         }
     }
