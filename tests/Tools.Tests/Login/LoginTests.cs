@@ -151,6 +151,17 @@ public sealed class LoginTests : IDisposable
         Assert.False(UIDlgMgr.isWaiting);
     }
 
+    [Fact]
+    public void A_reconnection_that_fails_leads_to_the_title_screen()
+    {
+        EnterTown();
+        broken_ = "login_verify";
+        simulation_.Network.DisconnectAll();
+        Confirm(Disconnected);
+        robot_.Tap("TouchStart");
+        robot_.Find("Enter");
+    }
+
     void EnterTown()
     {
         world_.Client.Set(ClientSettings.Current with { Channel = cs_channel_type.none });

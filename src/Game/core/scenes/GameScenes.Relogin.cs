@@ -28,6 +28,8 @@ public sealed partial class GameScenes
             var driver = driver_;
             world_.Scenes.Load("login");
             ui.hideWaiting();
+            // A reconnection that has failed was behind it.
+            ui.hideLoading();
             if (cover != null) cover.Destroy();
             if (driver != null) driver.Object.Destroy();
         }
