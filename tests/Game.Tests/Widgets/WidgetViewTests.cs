@@ -153,5 +153,11 @@ public class WidgetViewTests
         icons[1].initializeOther(new() { id = 5, role_id = 1 });
         game.Run(0.2);
         Assert.Equal((role, role, 3), (Role(icons[2]), Role(icons[1]), server.Asked));
+
+        // Another account logs in.
+        GameMgr.inst.playerState = new(GameMgr.inst, new() { player_id = 9, player_info = new() { id = 9, role_id = 1 }, icon_index_check = 1 });
+        icons[0].initializeSelf();
+        game.Run(0.2);
+        Assert.Equal(role, Role(icons[0]));
     }
 }

@@ -8,8 +8,10 @@ public sealed class UI_PlayerIcon : UiComponent
 {
     public const string PhotoName_Croped = "photo_croped.png";
 
-    sealed class OwnPicture
+    /// <summary>Belongs to one login: the next may be with another account.</summary>
+    sealed class OwnPicture(PlayerState player)
     {
+        public readonly PlayerState Player = player;
         public Sprite? Sprite;
         public byte Index;
     }
@@ -29,8 +31,8 @@ public sealed class UI_PlayerIcon : UiComponent
     {
         get
         {
-            if (Client.Current.Find<OwnPicture>() is { } found) return found;
-            var made = new OwnPicture();
+            if (Client.Current.Find<OwnPicture>() is { } found && found.Player == Player) return found;
+            var made = new OwnPicture(Player);
             Client.Current.Set(made);
             return made;
         }
