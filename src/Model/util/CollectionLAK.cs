@@ -33,7 +33,7 @@ public sealed class CollectionLAK<TK, TV> where TK : notnull
     public bool Remove(TK key)
     {
         if (!K.Remove(key)) return false;
-        L.RemoveAt(L.FindIndex(p => K.Comparer.Equals(p.Key, key)));
+        L.RemoveAll(p => K.Comparer.Equals(p.Key, key));
         return true;
     }
 

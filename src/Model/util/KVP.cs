@@ -13,7 +13,7 @@ public sealed class KVP<TK, TV>(TK key, TV value) : IEquatable<TV>
 
     public bool Equals(TV? other) => other is null ? Value is null : Value is not null && other.Equals(Value);
 
-    public override bool Equals(object? obj) => obj is KVP<TK, TV> pair ? Equals(pair.Value) : obj is not null && obj.Equals(this);
+    public override bool Equals(object? obj) => obj is KVP<TK, TV> pair && Equals(pair.Value);
 
     public override int GetHashCode() => Value?.GetHashCode() ?? RuntimeHelpers.GetHashCode(this);
 }

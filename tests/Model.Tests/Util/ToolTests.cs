@@ -18,6 +18,11 @@ public sealed class ToolTests
         Assert.Null(map.GetValueOrDefault(7));
         Assert.Equal(["Error: key 7 not found"], game.Lines);
         Assert.Equal<object>(new KVP<byte, string>(1, "same"), new KVP<byte, string>(2, "same"));
+        Assert.NotEqual<object>(new KVP<byte, string>(1, "same"), new KVP<uint, string>(1, "same"));
+
+        map[(byte)9] = "only found by its key";
+        Assert.True(map.Remove((byte)9));
+        Assert.Equal(["v1", "v3"], map.Values);
     }
 
     [Fact]
