@@ -25,7 +25,8 @@ public sealed class AllianceWindowTests
         string[][] ways =
         [
             ["UI_Alliance/Members", "Rows/" + game.Model.allianceState.chief!.playerId.name], ["UI_Alliance/Log"], ["UI_Alliance/Others"],
-            ["Tabs/Build", "juyitang/Picture"], ["Tabs/Weal", "alliance_salary/Go"], ["Tabs/Weal", "alliance_active/Go"], ["Tabs/Weal", "store_alliance/Go"],
+            ["Tabs/Build", "juyitang/Picture"], ["Tabs/Weal", "alliance_salary/Go"], ["Tabs/Weal", "alliance_active/Go"],
+            ["Tabs/Weal", "store_alliance/Go", "UI_Store/BtnBuy"],
             ["Tabs/Weal", "alliance_red_packet/Go", "UI_AllianceRedPacket/Send"], ["Tabs/Activity", "alliance_donate/Go"],
             ["Tabs/Activity", "alliance_wishing/Go", "Wishes/Wish"], ["Tabs/Activity", "alliance_task/Go", "Task_item/Take"],
             ["Tabs/Activity", "alliance_auction/Go", "UI_AllianceAuction/Bid"], ["Tabs/Activity", "alliance_boss/Go", "Boss1/Card"],

@@ -20,6 +20,7 @@ public sealed class UI_BuyMoreItem : UI_HalfScreenWindow
 
     void OnOpen(StoreGood good)
     {
+        if (good.Store is E_g_function.store_alliance && this.EnterAlliance() is null) return;
         Show(good.RewardType, good.RewardId, good.RewardNum, good.Currency, good.Price);
         // The tower's request carries the count in one byte.
         if (good.Climb is { surplusTimes: var left }) ShowCount(good.Currency, good.Price, left == -1 ? byte.MaxValue : (uint)left);
