@@ -44,6 +44,26 @@ public sealed class StoreTests
         Assert.Equal(tokens, shop.needItem.state.count);
     }
 
+    [Theory]
+    [InlineData(E_g_function.store_alliance)]
+    [InlineData(E_g_function.store_juezhan)]
+    public void A_store_does_not_restock_again_behind_an_unanswered_refresh(E_g_function store)
+    {
+        using var game = Playtest.InTown();
+        ServerTimer Period() => store is E_g_function.store_alliance ? game.Model.allianceMemberData.shopRefTimer : game.Model.jueZhanShopState.timer;
+        uint tokens = game.Model.allianceMemberData.refShopNeedItem.state!.count;
+        game.Skip(TimeSpan.FromSeconds(Period().remain - 10));
+        game.DismissPopups();
+        game.Open(store);
+        game.Robot.WaitUntil(() => Period().remain <= 1, "the end of the period");
+
+        game.Simulation.Network.MaxLatency = 6;
+        game.Robot.Tap("UI_Store/Refresh");
+        game.Robot.WaitUntil(() => Period().remain > 60, "new goods");
+        game.Wait(15);
+        Assert.Equal(tokens, game.FromServer(p => p.CountOf(game.Model.allianceMemberData.refShopNeedItem.state.id)));
+    }
+
     [Fact]
     public void A_purchase_dialog_allows_more_once_the_player_has_more_money()
     {
@@ -116,9 +136,13 @@ public sealed class StoreTests
         game.Open(E_g_function.store_mystic);
         Assert.Equal("UI_Store", game.TopWindow);
 
-        game.Skip(TimeSpan.FromSeconds(game.Model.mysticShopState.timer.remain + 1));
-        game.Settle();
+        game.Skip(TimeSpan.FromSeconds(game.Model.mysticShopState.timer.remain - 10));
+        game.Tap("UI_Store/BtnBuy", UIForceGuide.getName_UI_ShopItemSale_Buy());
+        game.Wait(15);
+        Assert.Equal("UI_Loot", game.TopWindow);
+        game.DismissPopups();
         Assert.Null(game.TopWindow);
+        Assert.True(game.Sees(game.Text("ui_store_mystic_away")));
     }
 
     [Fact]

@@ -28,10 +28,11 @@ public sealed class UI_Store_RefreshTimer : UiComponent
         while (true)
         {
             do yield return Wait.Frame;
-            while (!store_.Timer.isTimeout);
+            while (!store_.Timer.isTimeout || IsTrading);
             if (store_.IsTemporary)
             {
                 UIWindowMgr.closeAll();
+                UIDlgMgr.showMessage("ui_store_mystic_away");
                 yield break;
             }
             bool isAnswered = false;
@@ -40,6 +41,12 @@ public sealed class UI_Store_RefreshTimer : UiComponent
             if (store_.Timer.isTimeout) yield return Wait.Real(RetryDelay);
         }
     }
+
+    /// <summary>
+    /// A purchase or a refresh is still unanswered, or its goods are being shown. Restocking behind an unanswered refresh would pay for a second one.
+    /// </summary>
+    static bool IsTrading => UIDlgMgr.Inst is { NetWaiting.IsWaiting: true }
+        || UIWindowMgr.inst is { } windows && (windows.isOpeningWindow() || windows.OpenWindows.Any(w => w.Get<UI_Loot>() != null));
 
     /// <summary>The day's count changes by a push without an event, so the terms are read again every second.</summary>
     protected override void Update()
