@@ -14,6 +14,12 @@ static class StoreShots
         game.DismissPopups();
     }
 
+    [Shot("UI_Store-alliance")]
+    static void Alliance(Playtest game) => game.Open(E_g_function.store_alliance);
+
+    [Shot("UI_Store-campwar")]
+    static void CampWar(Playtest game) => game.Open(E_g_function.store_juezhan);
+
     [Shot("UI_Store-tower")]
     static void Tower(Playtest game)
     {
