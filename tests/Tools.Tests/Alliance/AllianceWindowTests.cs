@@ -187,6 +187,18 @@ public sealed class AllianceWindowTests
         Assert.True(game.Sees(game.Text("UI_AllianceAuction_BidButton_ok")));
     }
     [Fact]
+    public void The_highest_bidder_pays_only_the_rest_of_the_fixed_price()
+    {
+        using var game = Playtest.InTown();
+        game.OnServer(AllianceSample.AddSpoils);
+        game.Open(E_g_function.alliance_auction);
+        var (gold, mails) = (game.Model.diamondReal, game.Model.mails.mails.Count);
+        var lot = game.Model.allianceBossAuctionState.goodsL[0];
+        game.Tap($"Lot{lot.id}/Bid", "UI_AllianceAuction_Bid/Confirm", $"Lot{lot.id}/BuyNow");
+        Assert.Equal((gold - lot.fixPrice, mails), (game.Model.diamondReal, game.Model.mails.mails.Count));
+    }
+
+    [Fact]
     public void A_bid_that_another_member_has_reached_says_so()
     {
         using var game = Playtest.InTown();

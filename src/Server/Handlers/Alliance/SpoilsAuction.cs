@@ -114,7 +114,8 @@ static class SpoilsAuction
             : order.buy_type is cs_alliance_boss_auction_buy_type.fix);
 
         player.Pay(Currency, isBid ? order.price : goods.fix_price);
-        if (lot.Bidder != 0)
+        if (lot.Bidder == player.Id) player.Receive(Currency, goods.bid_price);
+        else if (lot.Bidder != 0)
             AllianceMail.Send(player.Server.Player(lot.Bidder), E_g_mail_type.alliance_boss_auction, "alliance_bid_back",
                 AllianceMail.Resource(Currency, goods.bid_price));
         if (isBid)
