@@ -32,6 +32,12 @@ static class TradeSample
         player.State.limit_time_box_list.Add(new() { box_id = row.id, timer = player.TimerFor(row.continue_ts) });
     }
 
+    public static void OfferTowerSupplies(Player player) => player.State.climb_recommend_equip = new()
+    {
+        is_valid = true, number = 1, price = 200, discount_price = 140, res_type = (byte)E_g_res_type.diamond_real, timer = player.TimerFor(7200),
+        reward = RwdUtil.RwdId2CSRwds(player.Server.Tables.TowerSupplies[1].equip_rarity_rewards),
+    };
+
     /// <summary>Lists one of the player's spare heroes at a fraction of his recommended price.</summary>
     public static cs_auction_sell ListHero(Player player, double share, cs_hero? hero = null)
     {

@@ -186,4 +186,21 @@ public sealed class StoreTests
         game.OnServer(p =>
             Assert.Throws<Refusal>(() => p.Request(cs_request_type.buy_limit_time_box, new cs_uint8 { value = (byte)E_g_limit_time_box.medicbox })));
     }
+
+    [Theory]
+    [InlineData("UI_MedicBox")]
+    [InlineData("UI_ClimbPush")]
+    public void An_offer_that_ends_while_its_purchase_is_unanswered_still_shows_what_was_bought(string offer)
+    {
+        using var game = Playtest.InTown();
+        game.OnServer(TradeSample.OfferMedicBox);
+        game.OnServer(TradeSample.OfferTowerSupplies);
+        game.Open(offer);
+
+        game.Simulation.Network.MaxLatency = 5;
+        game.Robot.Tap(offer + "/Buy");
+        (offer == "UI_MedicBox" ? game.Model.limitTimeBox[E_g_limit_time_box.medicbox].Timer : game.Model.climbRecommendEquip!.Timer).update(new());
+        game.Settle();
+        Assert.Equal("UI_Loot", game.TopWindow);
+    }
 }

@@ -56,11 +56,7 @@ static class CampaignShots
     [Shot("UI_ClimbPush")]
     static void Supplies(Playtest game)
     {
-        game.OnServer(player => player.State.climb_recommend_equip = new()
-        {
-            is_valid = true, number = 1, price = 200, discount_price = 140, res_type = (byte)E_g_res_type.diamond_real, timer = player.TimerFor(7200),
-            reward = RwdUtil.RwdId2CSRwds(player.Server.Tables.TowerSupplies[1].equip_rarity_rewards),
-        });
+        game.OnServer(TradeSample.OfferTowerSupplies);
         game.Open(E_g_function.climb);
         game.Settle();
     }

@@ -29,7 +29,7 @@ public sealed class UI_MedicBox : UI_HalfScreenWindow
     {
         if (limitTimeBox is not { } box) return;
         RemainTime.PlainText = box.Timer.remainStr;
-        if (!box.Timer.isTimeout) return;
+        if (!box.Timer.isTimeout || UIDlgMgr.isAwaitingAnswer) return;
         limitTimeBox = null;
         UIDlgMgr.showMessage("ui_failTips_" + cs_error.limit_time_box_already_end);
         close();
@@ -44,6 +44,7 @@ public sealed class UI_MedicBox : UI_HalfScreenWindow
             else if (rewards is null) Requests.ShowFailure();
             else
             {
+                limitTimeBox = null;
                 close();
                 UI_Loot.ShowWithFade(rewards);
             }

@@ -45,7 +45,7 @@ public sealed class UI_Store_RefreshTimer : UiComponent
     /// <summary>
     /// A purchase or a refresh is still unanswered, or its goods are being shown. Restocking behind an unanswered refresh would pay for a second one.
     /// </summary>
-    static bool IsTrading => UIDlgMgr.Inst is { NetWaiting.IsWaiting: true }
+    static bool IsTrading => UIDlgMgr.isAwaitingAnswer
         || UIWindowMgr.inst is { } windows && (windows.isOpeningWindow() || windows.OpenWindows.Any(w => w.Get<UI_Loot>() != null));
 
     /// <summary>The day's count changes by a push without an event, so the terms are read again every second.</summary>

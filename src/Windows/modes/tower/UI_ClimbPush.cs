@@ -34,7 +34,7 @@ public sealed class UI_ClimbPush : UI_HalfScreenWindow
     {
         if (Equip is null) return;
         m_Time.format("ui_climbpush_time", true, Equip.Timer.remainStr);
-        if (Equip.Timer.isTimeout) close();
+        if (Equip.Timer.isTimeout && !UIDlgMgr.isAwaitingAnswer) close();
     }
 
     public void OnButtonClick() => this.Await<cs_error, cs_rewards?>(Equip!.requestBuyEquip, (error, rewards) =>

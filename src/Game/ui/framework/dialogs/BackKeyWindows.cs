@@ -9,9 +9,8 @@ public sealed class BackKeyWindows : Component, IBackKeyWindows
         Client.Current.Find<IGroupChat>() is { isShowing: true } chat && (Top is not { } top || top.Rect!.Canvas!.Order < chat.sortingOrder) ? chat : null;
 
     public bool isOpeningWindow => UIWindowMgr.inst is { } mgr && mgr.isOpeningWindow();
-    /// <summary>A window that is closed while its request is under way would miss the answer.</summary>
     public bool isBusy =>
-        UIDlgMgr.isLoading || UIDlgMgr.isWaiting || UIDlgMgr.Inst is { NetWaiting.IsWaiting: true } || UIWindowMgr.inst is { } mgr && mgr.isForceGuiding();
+        UIDlgMgr.isLoading || UIDlgMgr.isWaiting || UIDlgMgr.isAwaitingAnswer || UIWindowMgr.inst is { } mgr && mgr.isForceGuiding();
     public bool isOpenMessageBox => UIDlgMgr.isOpenMessageBox;
     public void CloseNormalMessageBox() => UIDlgMgr.CloseNormalMessageBox();
     public bool hasTopWindow => Top != null || ChatOnTop is not null || IsTipOpen || IsSharing;

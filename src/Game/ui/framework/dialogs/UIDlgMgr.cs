@@ -79,6 +79,9 @@ public sealed partial class UIDlgMgr : UiComponent
         i.LoadWaiting.HideForAll();
     });
 
+    /// <summary>A window that closes now misses the answer to its request.</summary>
+    public static bool isAwaitingAnswer => Inst is { NetWaiting.IsWaiting: true };
+
     public static bool isWaiting => Inst is { } inst && (inst.NetWaiting.IsShaded || inst.LoadWaiting.IsShaded);
 
     public static void messageBox(Action? cb, string c, bool isLoc = true, params object[] args) => Do(i => Show(i._mbNormal, cb, c, isLoc, args));
