@@ -117,6 +117,7 @@ function rules.damage(attacker, target, factor)
   local atk = bl_getStat(attacker, S.atk) + 1
   local guard = bl_getStat(target, isSpell and S.s_dfn or S.dfn)
   if guard < 0 then guard = 0 end
+  guard = guard * (0.9 + bl_getStat(target, S.tong) / 500)
   local amount = atk * (atk / (atk + guard)) * factor * PACE
   amount = amount * (0.9 + bl_getStat(attacker, isSpell and S.zhi or S.wu) / 500) * profession(attacker, target)
   amount = amount * (1 - bl_getStat(target, wound[bl_getProf(attacker)] or S.bleed_resist))

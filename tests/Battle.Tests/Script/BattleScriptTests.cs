@@ -164,6 +164,43 @@ public class BattleScriptTests
         Assert.True(Fight(true) > Fight(false));
     }
 
+    public static TheoryData<string, Action<cs_battle_legion_info>, Func<BattleLegion, BattleLegion, Number>> Attributes => new()
+    {
+        { "force", hero => hero.force = 100, (_, enemy) => -enemy.hp },
+        {
+            "intelligence", hero =>
+            {
+                hero.intelligence = 100;
+                hero.atk_type = (byte)E_g_hero_atk_type.s_atk;
+            }, (_, enemy) => -enemy.hp
+        },
+        {
+            "morality", hero =>
+            {
+                hero.morality = 100;
+                hero.prof = (byte)medic;
+            }, (me, _) => me.hp
+        },
+        { "lead", hero => hero.lead = 100, (me, _) => me.hp },
+    };
+
+    /// <summary>The hero window shows them. The fifth, luck, only changes what is left to chance.</summary>
+    [Theory]
+    [MemberData(nameof(Attributes))]
+    public void An_attribute_helps_its_hero(string name, Action<cs_battle_legion_info> set, Func<BattleLegion, BattleLegion, Number> measure)
+    {
+        Number Fight(bool isHigh)
+        {
+            using var battle = Battle();
+            var me = Hero(infantry);
+            set(me);
+            if (!isHigh) me.force = me.intelligence = me.morality = me.lead = 0;
+            var bf = battle.Off(me).Def(Hero(infantry, id: 2)).Start().Frames(160);
+            return measure(bf.offensive.legions[0], bf.defensive.legions[0]);
+        }
+        Assert.True(Fight(true) > Fight(false), name);
+    }
+
     [Fact]
     public void A_weaker_buff_does_not_displace_a_stronger_one()
     {
