@@ -29,6 +29,19 @@ public sealed class BattleEditorTests
     }
 
     [Fact]
+    public void A_lost_story_battle_names_the_enemy_and_its_advice_leads_back()
+    {
+        using var game = Playtest.InScene("editor", longTimeout_, "battleId=10030", "battleType=story_battle");
+        EditorRoute.Enter(game, "Mine/Number", "1");
+        game.Tap("Mine/SetCount", "Ready");
+        EditorRoute.LeaveFormation(game);
+        Assert.Equal(game.Text(GameMgr.inst.g_battle_k[10030].boss_name), game.Find<PersonBarMgr>().DefPlayerName.text);
+        game.Robot.Find("Continue");
+        game.Tap(game.Text("ui_result_strengthen"));
+        game.Robot.Find("Log");
+    }
+
+    [Fact]
     public void Missing_resources_are_downloaded_first()
     {
         using var game = Playtest.InScene("editor");

@@ -13,9 +13,11 @@ public sealed partial class BattleStopping
     public void recruit() => ExitTo(E_g_function.talent, "UI_Talent");
     public void embattle() => ExitTo(E_g_function.battle_array, "UI_Lineup");
 
+    /// <summary>A developer's battle has no player who could follow the advice, so it only ends.</summary>
     void ExitTo(E_g_function function, string window)
     {
-        if (Player!.FuncIsOpen(function)) ExitBattle(window);
+        if (Player is not { } player) ExitBattle("");
+        else if (player.FuncIsOpen(function)) ExitBattle(window);
         else FuncUtil.FunctionIsCloseTip(function, true);
     }
 

@@ -30,10 +30,10 @@ public sealed class PersonBarMgr : UiComponent
         var type = (E_g_battle_type)info.battle_type;
         if (type is E_g_battle_type.battleED) return isOffensive ? "我军" : "敌军";
         string name = isOffensive ? info.off_player.name : info.def_player.name;
-        return isOffensive || isPlayersName(type) ? RichText.Escape(name) : Localization.findLocText(name);
+        return isOffensive || isPlayersName(type) || !Localization.containsKey(name) ? RichText.Escape(name) : Localization.findLocText(name);
     }
 
-    /// <summary>Other defenders' names are text keys.</summary>
+    /// <summary>Other defenders' names are text keys, except in the battle editor's setups, which hold the translated name.</summary>
     static bool isPlayersName(E_g_battle_type type) => type is E_g_battle_type.pvp or E_g_battle_type.first_battle or E_g_battle_type.arena
         or E_g_battle_type.juezhan or E_g_battle_type.rob or E_g_battle_type.rich or E_g_battle_type.expediton or E_g_battle_type.arena_revenge;
 
