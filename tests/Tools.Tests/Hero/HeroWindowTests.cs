@@ -282,5 +282,8 @@ public sealed class HeroWindowTests
         string before = shown.Value;
         while (game.Champion().SkillActivity is null) game.SkipTo(0);
         Assert.NotEqual(before, shown.Value);
+
+        game.Back();
+        Assert.True(game.Sees(game.Text("ui_skill_win", game.Champion().ActivityMultiple)));
     }
 }

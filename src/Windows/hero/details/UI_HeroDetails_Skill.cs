@@ -10,12 +10,16 @@ public sealed class UI_HeroDetails_Skill : UI_HeroDetails_Base
     public SceneObject PassivelySkillContainer = null!, SkillInherit = null!, NoSlots = null!;
     public UIText Multiple = null!;
 
+    byte? shownBoost_;
+
+    /// <summary>Null without an event, and for the heroes on whom it is not announced.</summary>
+    byte? Boost => heroState is { haveOwned: true, rarity: >= LowestBoostedRarity } ? heroState.SkillActivity?.multiple : null;
+
     protected override void Appear()
     {
         base.Appear();
         SkillCell.Initialize(heroState);
-        bool isBoosted = heroState is { haveOwned: true, rarity: >= LowestBoostedRarity } && heroState.SkillActivity is not null;
-        Multiple.Write(isBoosted ? StringUtil.ToLocal("ui_skill_win", heroState.ActivityMultiple) : null);
+        ShowBoost();
 
         var cells = PassivelySkillContainer.ShowCells(PassivelySkillCell, heroState.PassiveSlots,
             (cell, slot) => cell.Initialize(heroState, slot, null, isUpDateBtn: true));
@@ -23,6 +27,18 @@ public sealed class UI_HeroDetails_Skill : UI_HeroDetails_Base
         NoSlots.IsActive = cells.Count == 0;
         SkillInherit.Name = UIForceGuide.getName_HeroSkillAttend();
         SkillInherit.IsActive = cells.Count > 0 && heroState.haveOwned;
+    }
+
+    /// <summary>The event that raises the chances may begin or end while the hero is shown.</summary>
+    protected override void Update()
+    {
+        if (shownBoost_ != Boost) ShowBoost();
+    }
+
+    void ShowBoost()
+    {
+        shownBoost_ = Boost;
+        Multiple.Write(shownBoost_ is { } boost ? StringUtil.ToLocal("ui_skill_win", boost) : null);
     }
 
     public void OnButtonReplace()
