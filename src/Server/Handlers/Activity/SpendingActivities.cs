@@ -30,7 +30,8 @@ static class SpendingActivities
         var tier = player.Model().ConsumeActivity.Rewards.GetValueOrDefault(id.value);
         Refusal.If(tier is null);
         Refusal.If(tier.IsGet, cs_error.login_activite_already_get);
-        Refusal.Unless(tier.CanGet, cs_error.login_activite_not_enough);
+        // A client offers only what its sum has reached, so that sum belongs to a period that has just ended.
+        Refusal.Unless(tier.CanGet, cs_error.activity_already_end);
         player.State.activity_consume.rewards.Put(new() { id = id.value, ts = player.Server.Now }, r => r.id == id.value);
         return player.Grant(tier.Rewards);
     }
