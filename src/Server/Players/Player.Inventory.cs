@@ -41,9 +41,15 @@ public sealed partial class Player
     /// <summary>Refuses the request when the balance is too small.</summary>
     public void Pay(E_g_res_type type, long price)
     {
+        Deposit(type, price);
+        if (type is E_g_res_type.diamond or E_g_res_type.diamond_real) Track(TrackedAction.DiamondsSpent, price);
+    }
+
+    /// <summary>Takes what may be given back, such as a bid. The caller tracks diamonds as spent once they are.</summary>
+    public void Deposit(E_g_res_type type, long price)
+    {
         Refusal.If(price < 0 || Balance(type) < price, type is E_g_res_type.diamond ? cs_error.diamond_not_enough : cs_error.invalid_xxx);
         if (price > 0) SetBalance(State, type, (uint)(Balance(type) - price));
-        if (type is E_g_res_type.diamond or E_g_res_type.diamond_real) Track(TrackedAction.DiamondsSpent, price);
     }
 
     public void Receive(E_g_res_type type, long amount)

@@ -55,7 +55,7 @@ public enum TrackedAction
     /// <summary>The amount is the price of mall goods that are paid in either kind of diamonds.</summary>
     MallDiamondsSpent,
 
-    /// <summary>The amount is the price, in either kind of diamonds. <see cref="Player.Pay"/> reports it.</summary>
+    /// <summary>The amount is the price, in either kind of diamonds. <see cref="Player.Pay"/> reports it, and an auction reports the bid that wins.</summary>
     DiamondsSpent,
 
     /// <summary>A purchase with real money. The amount is its worth in paid diamonds.</summary>

@@ -177,4 +177,25 @@ public sealed class AllianceServerTests
         game.Ok("mei", invite_get_info);
         game.Ok("tao", cs_request_type.alliance_leave);
     }
+
+    [Fact]
+    public void Only_the_bid_that_wins_counts_as_spent()
+    {
+        using var game = new AllianceFixture("mei");
+        game.Do("lead", AllianceSample.AddSpoils);
+        var lot = game.Alliance.Spoils[0].Goods;
+        uint bid = lot.bid_price, before = Spent("lead");
+        foreach (string bidder in (string[])["mei", "lead"])
+            game.Ok(bidder, alliance_boss_auction_buy, new cs_alliance_boss_auction_buy
+            {
+                id = lot.id, buy_type = cs_alliance_boss_auction_buy_type.bid, price = ++bid,
+            });
+        Assert.Equal(before, Spent("lead"));
+
+        game.Pass(TimeSpan.FromSeconds(lot.timer.dur + 60));
+        Assert.Equal(before + bid, Spent("lead"));
+        Assert.Equal(0u, Spent("mei"));
+
+        uint Spent(string name) => game[name].activity_consume.acc_consume;
+    }
 }

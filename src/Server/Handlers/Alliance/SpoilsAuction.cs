@@ -63,8 +63,12 @@ static class SpoilsAuction
         lots.RemoveAll(l => player.IsOver(l.Goods.timer));
     }
 
-    static void Deliver(GameServer server, SpoilsLot lot) =>
-        AllianceMail.Send(server.Player(lot.Bidder), E_g_mail_type.alliance_boss_auction, "alliance_lot_won", Contents(lot), $"{lot.Goods.bid_price}");
+    static void Deliver(GameServer server, SpoilsLot lot)
+    {
+        var winner = server.Player(lot.Bidder);
+        winner.Track(TrackedAction.DiamondsSpent, lot.Goods.bid_price);
+        AllianceMail.Send(winner, E_g_mail_type.alliance_boss_auction, "alliance_lot_won", Contents(lot), $"{lot.Goods.bid_price}");
+    }
 
     static cs_rewards Contents(SpoilsLot lot) => RwdUtil.RwdInfo2CSRwds(lot.Goods.reward_type, lot.Goods.reward_id, lot.Goods.reward_num);
 
@@ -113,9 +117,12 @@ static class SpoilsAuction
             ? order.price > goods.bid_price && order.price < goods.fix_price && lot.Bidder != player.Id
             : order.buy_type is cs_alliance_boss_auction_buy_type.fix);
 
-        player.Pay(Currency, isBid ? order.price : goods.fix_price);
-        if (lot.Bidder == player.Id) player.Receive(Currency, goods.bid_price);
-        else if (lot.Bidder != 0)
+        // Who has the highest bid and buys the lot pays only the rest.
+        bool isOwnLot = lot.Bidder == player.Id;
+        long price = isBid ? order.price : goods.fix_price;
+        player.Deposit(Currency, isOwnLot ? price - goods.bid_price : price);
+        if (!isBid) player.Track(TrackedAction.DiamondsSpent, price);
+        if (lot.Bidder != 0 && !isOwnLot)
             AllianceMail.Send(player.Server.Player(lot.Bidder), E_g_mail_type.alliance_boss_auction, "alliance_bid_back",
                 AllianceMail.Resource(Currency, goods.bid_price));
         if (isBid)
