@@ -155,6 +155,20 @@ public sealed class ActivityPanelTests
         Assert.Equal("UI_Strong", game.TopWindow);
     }
 
+    [Fact]
+    public void At_the_highest_level_the_experience_stays_at_its_maximum()
+    {
+        using var game = Playtest.InTown(player =>
+        {
+            player.State.player_info.level = player.Server.Tables.g_player_level_k.Keys.Max();
+            player.ReceiveExperience(1_000_000);
+        }, new() { HasBots = false });
+        string max = $"{game.Model.player_exp_max}";
+        Assert.StartsWith(max + "<", game.Find<UI_PlayerInfo>().ExpNum.Value, StringComparison.Ordinal);
+        game.Tap(UIForceGuide.getName_PlayerHeadBtn());
+        Assert.Equal(max, game.Find<UI_PlayerRole>().CurExp.Value);
+    }
+
     /// <summary>Some branches of the red dots are checked only after a message from the server.</summary>
     [Fact]
     public void Time_based_red_dots_update_without_a_push()

@@ -102,8 +102,9 @@ public sealed class UI_PlayerRole : UI_FullScreenWindow
 
     void ShowVip(byte level) => VipI.ShowIf(level > 0, VipTitle, level.ToString());
 
-    void InitExpInfo(uint now, uint max)
+    void InitExpInfo(uint total, uint max)
     {
+        uint now = Math.Min(total, max);
         CurExp.PlainText = now.ToString();
         MaxExp.PlainText = max.ToString();
         Exp_slider.Fill = max == 0 ? 1 : (float)now / max;
