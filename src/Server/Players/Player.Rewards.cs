@@ -5,6 +5,14 @@ public sealed partial class Player
     /// <summary>Grants the rewards and returns them as applied, with the ids of new objects and the level-ups.</summary>
     public cs_rewards Grant(cs_rewards rewards) => Grant(rewards, overflow: null);
 
+    /// <summary>Gives back what something has cost, and tracks the diamonds among it.</summary>
+    public cs_rewards Refund(cs_rewards costs)
+    {
+        foreach (var resource in costs.resources.Where(r => (E_g_res_type)r.type is E_g_res_type.diamond or E_g_res_type.diamond_real))
+            Track(TrackedAction.DiamondsReturned, resource.value);
+        return Grant(RwdUtil.CleanupEmpty(costs));
+    }
+
     cs_rewards Grant(cs_rewards rewards, cs_rewards? overflow)
     {
         ReceiveMounts(rewards);

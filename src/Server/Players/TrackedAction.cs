@@ -58,6 +58,9 @@ public enum TrackedAction
     /// <summary>The amount is the price, in either kind of diamonds. <see cref="Player.Pay"/> reports it, and an auction reports the bid that wins.</summary>
     DiamondsSpent,
 
+    /// <summary>The amount is what <see cref="Player.Refund"/> has given back of them.</summary>
+    DiamondsReturned,
+
     /// <summary>A purchase with real money. The amount is its worth in paid diamonds.</summary>
     Payment,
     Share,

@@ -123,4 +123,26 @@ public sealed class CalendarTests
         Assert.Null(game.TopWindow);
         Assert.False(game.Sees(UIForceGuide.getName_MainButton_Button(E_g_function.sevenDayActivities)));
     }
+
+    [Fact]
+    public void Diamonds_that_come_back_from_refined_equipment_count_as_spent_once()
+    {
+        using var game = Playtest.InTown(options: new() { HasBots = false });
+        uint first = 0;
+        for (int i = 0; i < 2; i++)
+        {
+            game.OnServer(player =>
+            {
+                var piece = player.State.hero_equip_l.First(e => player.Model().CanDisintegrateHeroEquip([e.guid]) is PlayerState.E_CanDisintegrateHeroEquip.OK);
+                player.Request(cs_request_type.hero_equip_cultivate, new cs_hero_equip_cultivate
+                {
+                    guid = piece.guid, count = 1, type = (byte)E_g_hero_equip_cultivate_consume_type.item_and_diamond,
+                });
+                player.Request(cs_request_type.hero_equip_disintegrate, new cs_hero_equip_disintegrate { l = [piece.guid] });
+            });
+            if (i == 0) first = game.Model.ConsumeActivity.ConsumeNumber;
+        }
+        Assert.NotEqual(0u, first);
+        Assert.Equal(first, game.Model.ConsumeActivity.ConsumeNumber);
+    }
 }

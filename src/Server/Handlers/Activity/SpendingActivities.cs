@@ -3,10 +3,26 @@ namespace Banners.Server;
 /// <summary>The rewards for diamonds spent in the period, and in one day.</summary>
 static class SpendingActivities
 {
+    /// <summary>Diamonds that were given back after they had counted. As many of the next ones don't count, or the same ones could earn every reward.</summary>
+    sealed class ReturnedDiamonds
+    {
+        public uint Left;
+    }
+
     [OnTrackedAction]
     static void Count(Player player, TrackedAction action, uint amount)
     {
-        if (action is not TrackedAction.DiamondsSpent) return;
+        if (action is not (TrackedAction.DiamondsSpent or TrackedAction.DiamondsReturned)) return;
+        var returned = player.Data.Feature<ReturnedDiamonds>();
+        if (action is TrackedAction.DiamondsReturned)
+        {
+            returned.Left = Sum(returned.Left, amount);
+            return;
+        }
+        uint old = Math.Min(returned.Left, amount);
+        returned.Left -= old;
+        amount -= old;
+        if (amount == 0) return;
         if (Calendar.Running(player.Server, E_g_activity_type.consume) is { } period)
         {
             var total = player.State.activity_consume;

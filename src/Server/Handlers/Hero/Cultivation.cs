@@ -114,6 +114,6 @@ static class Cultivation
         var refund = new cs_rewards();
         equip.AddCultivationCosts(refund);
         equip.GetRawData().cultivate = new();
-        return player.Grant(RwdUtil.CleanupEmpty(refund));
+        return player.Refund(refund);
     }
 }

@@ -37,5 +37,5 @@ static class Disintegration
 
     static bool AreDifferent(List<ulong> guids) => guids.Count > 0 && guids.Distinct().Count() == guids.Count;
 
-    static cs_rewards Grant(Player player, IEnumerable<cs_rewards> parts) => player.Grant(RwdUtil.CleanupEmpty(RwdUtil.CombineCSRewards([.. parts])));
+    static cs_rewards Grant(Player player, IEnumerable<cs_rewards> parts) => player.Refund(RwdUtil.CombineCSRewards([.. parts]));
 }
