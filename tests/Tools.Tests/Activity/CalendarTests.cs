@@ -133,7 +133,7 @@ public sealed class CalendarTests
         {
             game.OnServer(player =>
             {
-                var piece = player.State.hero_equip_l.First(e => player.Model().CanDisintegrateHeroEquip([e.guid]) is PlayerState.E_CanDisintegrateHeroEquip.OK);
+                var piece = player.State.hero_equip_l.First(e => player.Model().heroEquipStates[e.guid].heroGuid == 0);
                 player.Request(cs_request_type.hero_equip_cultivate, new cs_hero_equip_cultivate
                 {
                     guid = piece.guid, count = 1, type = (byte)E_g_hero_equip_cultivate_consume_type.item_and_diamond,
