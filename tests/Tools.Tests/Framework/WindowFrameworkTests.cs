@@ -82,6 +82,20 @@ public class WindowFrameworkTests
         Assert.Equal(line, talk.m_TwoTalkContent.Value);
     }
 
+    [Theory]
+    [InlineData(1493, 640)]
+    [InlineData(1136, 852)]
+    public void What_two_speakers_say_stands_on_its_paper_in_a_wide_and_in_a_narrow_window(int width, int height)
+    {
+        using var game = Playtest.InTown();
+        game.World.Device = new NoGraphicsDevice(width, height);
+        UIWindowMgr.UISceneEvent_add(UISceneEventType.guide_talk_when_start, 1101u);
+        var talk = game.Find<UI_Talk>();
+        game.Settle();
+        Area paper = game.Robot.Screen.Place(talk.m_TwoTalkBg.Object), text = game.Robot.Screen.Place(talk.m_TwoTalkContent.Object);
+        Assert.True(paper.Contains(text.Min) && paper.Contains(text.Max), $"{text} is not on {paper}.");
+    }
+
     [Fact]
     public void A_chat_that_is_shown_again_comes_above_the_window_that_covered_it()
     {
