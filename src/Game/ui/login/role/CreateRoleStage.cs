@@ -5,10 +5,18 @@ public sealed class CreateRoleStage : Component
 {
     const string Joint = "#A08B6A";
 
+    /// <summary>Width by height of the screen for which the camera's field of view is set.</summary>
+    const float Aspect = 1136 / 640f;
+
     public UI_CreatPlayer_Bg Mist = null!;
+    public Camera View = null!;
+
+    /// <summary>The tangent of half the camera's field of view.</summary>
+    float slope_;
 
     protected override void Created()
     {
+        slope_ = MathF.Tan(float.DegreesToRadians(View.FieldOfView / 2));
         var city = new CityBuilder(World, isNight: false);
         DayNightLighting.Set(World, isNight: false);
         city.Place("court", Floor, 0, 0, castsShadow: false);
@@ -27,6 +35,9 @@ public sealed class CreateRoleStage : Component
         city.Place("jars", StreetProps.Jars, 3.1f, 6.4f);
         AddMist();
     }
+
+    /// <summary>A narrow window shows the whole row of characters too, above their buttons.</summary>
+    protected override void Update() => View.FieldOfView = 2 * float.RadiansToDegrees(MathF.Atan(slope_ * Math.Max(1, Aspect / View.Aspect)));
 
     /// <summary>Banks of mist between the arch and the hall.</summary>
     void AddMist()
