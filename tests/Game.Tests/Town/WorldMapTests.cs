@@ -54,6 +54,17 @@ public class WorldMapTests
     }
 
     [Fact]
+    public void In_a_wide_window_too_the_map_reaches_to_the_edge_of_the_screen()
+    {
+        using var game = Enter(2, 2);
+        var eye = WorldMap.inst!.worldCamera;
+        eye.moveCamera(new(100, 0, 0));
+        game.World.Device = new NoGraphicsDevice(1493, 640);
+        game.Run(0.1);
+        Assert.InRange(eye.raycast(new(1493, 320)).X, 0, WorldMap.LandSize / 2 + 0.01f);
+    }
+
+    [Fact]
     public void A_tap_in_the_list_leads_to_the_chapter_and_the_last_choice_counts()
     {
         using var game = Enter(2, 2);

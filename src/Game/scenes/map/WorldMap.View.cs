@@ -6,7 +6,7 @@ public sealed partial class WorldMap
     const string MaskPath = "UI/WorldMap/WorldMap_MapMask_";
 
     /// <summary>The map's side length in world units.</summary>
-    const float LandSize = 24;
+    public const float LandSize = 24;
 
     Coroutine? glide_;
     GuideState? curGuideState_;

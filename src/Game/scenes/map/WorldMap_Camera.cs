@@ -41,10 +41,18 @@ public sealed class WorldMap_Camera : Component
     /// <summary>Moves the camera's focus, within the bounds of the map.</summary>
     public void moveCamera(Vector3 v) => Object.Position = Clamped(Object.Position + v);
 
-    Vector3 Clamped(Vector3 p) => new(Math.Clamp(p.X, wm_.m_xMin, wm_.m_xMan), p.Y, Math.Clamp(p.Z, wm_.m_zMin, wm_.m_zMax));
+    /// <summary>The bounds suit the usual window. A wider one sees more of the map, and stops where its view ends at the edge.</summary>
+    Vector3 Clamped(Vector3 p)
+    {
+        float view = (BaseDistance + wm_.m_Camera_DistMax) * MathF.Tan(float.DegreesToRadians(FieldOfView / 2)) * cam.Aspect;
+        float edge = Math.Max(WorldMap.LandSize / 2 - view, 0);
+        return new(Math.Clamp(p.X, Math.Max(wm_.m_xMin, -edge), Math.Min(wm_.m_xMan, edge)), p.Y, Math.Clamp(p.Z, wm_.m_zMin, wm_.m_zMax));
+    }
 
     protected override void Update()
     {
+        // The window may have become wider.
+        moveCamera(default);
         if (!control.Value || !isPointerDown) return;
         float seconds = World.Clock.Delta;
         if (World.Input.IsPressed()) dragOrigin_ = raycast(World.Input.Position);
