@@ -7,10 +7,6 @@ public sealed class UITipsPosAdjuster : UiComponent
 
     public float leftOffset, topOffset, rightOffset, bottomOffset;
 
-    Vector2 lb, rt;
-
-    protected override void Created() => (lb, rt) = DesignArea(World.Device.Width, World.Device.Height);
-
     /// <summary>In pixels of the screen, its lower left and its upper right corner.</summary>
     public static (Vector2 Min, Vector2 Max) DesignArea(float width, float height)
     {
@@ -22,6 +18,7 @@ public sealed class UITipsPosAdjuster : UiComponent
 
     protected override void LateUpdate()
     {
+        var (lb, rt) = DesignArea(World.Device.Width, World.Device.Height);
         var corners = Rect.Corners;
         var move = new Vector3(
             Shift(lb.X - corners.BottomLeft.X, leftOffset, corners.TopRight.X - rt.X, rightOffset),
