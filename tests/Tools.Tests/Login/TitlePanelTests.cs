@@ -1,3 +1,5 @@
+using Banners.Engine;
+
 namespace Banners.Tools;
 
 public sealed class TitlePanelTests
@@ -18,5 +20,19 @@ public sealed class TitlePanelTests
         Assert.True(game.Sees(game.Text("ui_tips_isQuitGame")));
 
         IBackKeyPanel? Panel() => game.World.Scenes.Find<IBackKeyPanel>();
+    }
+
+    [Theory]
+    [InlineData("UI_Notice", "ui_notice_today")]
+    [InlineData("role", "ui_creatPlayer_agree")]
+    public void A_click_on_the_label_ticks_a_checkbox(string shot, string label)
+    {
+        using var game = Playtest.AtTitle();
+        ((PlayedShot)Shot.Named(shot)[0]).Show(game);
+        int before = Ticks();
+        game.Tap(game.Text(label));
+        Assert.Equal(before + 1, Ticks());
+
+        int Ticks() => game.World.Scenes.FindAll<Image>().Count(image => image.Sprite?.Name == "tick");
     }
 }
