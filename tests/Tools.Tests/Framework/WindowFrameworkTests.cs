@@ -25,6 +25,18 @@ public class WindowFrameworkTests
     }
 
     [Fact]
+    public void A_double_click_opens_a_half_screen_window_and_leaves_it_open()
+    {
+        using var game = Playtest.InTown();
+        string button = UIForceGuide.getName_MainButton_Button(E_g_function.all_store);
+        game.Robot.Tap(button);
+        game.Wait(0.1);
+        game.Robot.Tap(game.Robot.Screen.Place(game.Robot.Find(button)).Center);
+        game.Settle();
+        Assert.Equal("UI_GroupMemberButtons", game.TopWindow);
+    }
+
+    [Fact]
     public void A_window_shows_in_the_frame_after_its_click_the_first_time_too()
     {
         using var game = Playtest.InTown();
