@@ -113,6 +113,24 @@ public sealed class HudPlateTests : IDisposable
     }
 
     [Fact]
+    public void A_legion_that_wavers_between_two_targets_draws_one_line_at_a_time()
+    {
+        var (mgr, off, def) = Stand();
+        int Drawn() => mgr.line.Object.GetAllInChildren<BattleGroundLine>().Count();
+        for (int i = 0; i < 6; i++)
+        {
+            if (i % 2 == 0) mgr.createLine(def[0].pos2D, off[0]);
+            else mgr.createTurnLine(def[1].pos2D, off[0]);
+            stage_.Run(0.1);
+        }
+        Assert.Equal(1, Drawn());
+        stage_.Run(0.6);
+        Assert.Equal(0, Drawn());
+        mgr.createLine(def[1].pos2D, off[0]);
+        Assert.Equal(1, Drawn());
+    }
+
+    [Fact]
     public void One_hero_of_each_side_speaks_at_a_time()
     {
         var (mgr, off, def) = Stand();

@@ -9,8 +9,11 @@ public sealed class BattleHUDLine : UiComponent
     ObjectPool<BattleHUDLine2> lin2s_ = null!;
     ObjectPool<BattleHUDLine3> lin3s_ = null!;
 
+    /// <summary>The legions whose line is growing. A legion gets one at a time, because it may waver between two targets in every logic frame.</summary>
+    readonly HashSet<BattleLegion> pointing_ = [];
+
     /// <summary>Lines that are growing.</summary>
-    public int activeCount { get; private set; }
+    public int activeCount => pointing_.Count;
 
     protected override void Created()
     {
@@ -20,16 +23,18 @@ public sealed class BattleHUDLine : UiComponent
 
     public void createLine(Vector3 start, Vector3 end, BattleLegion bl)
     {
+        if (!pointing_.Add(bl)) return;
         var line = lin2s_.Rent(Object);
         line.createLine(start, end, bl.player.isLocal);
-        Run(show(line, lin2s_));
+        Run(show(line, lin2s_, bl));
     }
 
     public void createLine(Vector3 start, Vector3 cente, Vector3 end, BattleLegion bl)
     {
+        if (!pointing_.Add(bl)) return;
         var line = lin3s_.Rent(Object);
         line.createLine(start, cente, end, bl.player.isLocal);
-        Run(show(line, lin3s_));
+        Run(show(line, lin3s_, bl));
     }
 
     /// <summary>A line for developers, which stays for some seconds.</summary>
@@ -48,11 +53,10 @@ public sealed class BattleHUDLine : UiComponent
         }
     }
 
-    IEnumerator<Wait> show<T>(T line, ObjectPool<T> pool) where T : BattleGroundLine
+    IEnumerator<Wait> show<T>(T line, ObjectPool<T> pool, BattleLegion bl) where T : BattleGroundLine
     {
-        activeCount++;
         yield return line.Run(line.doAnim());
-        activeCount--;
+        pointing_.Remove(bl);
         pool.Return(line);
     }
 }
