@@ -15,6 +15,7 @@ public sealed class GameServer : IDisposable
     readonly List<Player> pushedTo_ = [];
     readonly WorkQueue workQueue_;
     uint minute_, lastStep_;
+    long lastTimestamp_;
 
     public GameServer(ServerTables tables, IDisk disk, Func<ILink?> accept, TimeProvider? time = null, int? seed = null)
     {
@@ -120,9 +121,7 @@ public sealed class GameServer : IDisposable
     {
         using var _ = Client.Enter();
         Client.Clock.Advance(seconds);
-        // The computer's clock was ahead and has been corrected.
-        if (Now + FutureTimes.Tolerance < lastStep_) Store.Reread();
-        lastStep_ = Now;
+        FollowDate();
         int pending = sessions_.Count(s => !s.IsLoggedIn);
         for (; pending < MaxPendingLogins && accept_() is { } link; pending++) sessions_.Add(new(this, link));
         // Handlers may end other sessions, but only new links add any.
@@ -136,6 +135,18 @@ public sealed class GameServer : IDisposable
         if (Now / 60 == minute_) return;
         minute_ = Now / 60;
         RunMinute();
+    }
+
+    /// <summary>
+    /// The computer's date may be changed or corrected at any time. Clients count from the time of their login, so they are made to log in again.
+    /// </summary>
+    void FollowDate()
+    {
+        double passed = Client.Clock.Provider.GetElapsedTime(lastTimestamp_).TotalSeconds;
+        if (Math.Abs((double)Now - lastStep_ - passed) > FutureTimes.Tolerance) DropConnections();
+        if (Now + FutureTimes.Tolerance < lastStep_) Store.Reread();
+        lastStep_ = Now;
+        lastTimestamp_ = Client.Clock.Provider.GetTimestamp();
     }
 
     void RunMinute()
@@ -175,7 +186,7 @@ public sealed class GameServer : IDisposable
 
     internal void MarkHasPushes(Player player) => pushedTo_.Add(player);
 
-    /// <summary>Closes all connections without writing to the disk, which has failed.</summary>
+    /// <summary>Closes all connections without writing to the disk, which may have failed.</summary>
     public void DropConnections()
     {
         foreach (var session in sessions_) session.Disconnect();

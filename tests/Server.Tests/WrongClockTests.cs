@@ -42,12 +42,11 @@ public sealed class WrongClockTests : IDisposable
             simulation_.Disk.FlushAll();
             simulation_.KillServer();
         }
-        simulation_.Time.Advance(-Year);
+        simulation_.Time.SetDate(-Year);
         if (isServerRestarted) simulation_.StartServer();
-        lin.Do(lin.relogin);
-        Assert.True(simulation_.Run(() => lin.Location != "" && simulation_.Server.Online.Any()));
         simulation_.Run(20);
 
+        Assert.InRange(lin.Game.playerState.curServerTS, simulation_.Server.Now - 1, simulation_.Server.Now + 1);
         Assert.Equal(10u, OnServer(player => player.Energy(E_g_energy_type.pve)));
         Assert.Equal(isServerRestarted ? 0 : 1, answers);
         Assert.InRange(OnServer(player => player.State.rob.ts_antiEnd), 0u, simulation_.Server.Now + Day);

@@ -4,6 +4,7 @@ namespace Banners.Server;
 public sealed class SimulatedTime(DateTimeOffset? start = null) : TimeProvider
 {
     DateTimeOffset now_ = start ?? new(2026, 3, 2, 8, 0, 0, TimeSpan.Zero);
+    TimeSpan passed_;
 
     public override DateTimeOffset GetUtcNow() => now_;
 
@@ -11,7 +12,14 @@ public sealed class SimulatedTime(DateTimeOffset? start = null) : TimeProvider
 
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
-    public override long GetTimestamp() => now_.Ticks;
+    public override long GetTimestamp() => passed_.Ticks;
 
-    public void Advance(double seconds) => now_ += TimeSpan.FromSeconds(seconds);
+    public void Advance(double seconds)
+    {
+        passed_ += TimeSpan.FromSeconds(seconds);
+        SetDate(seconds);
+    }
+
+    /// <summary>Somebody changes the computer's date and time by so many seconds, or the network corrects them.</summary>
+    public void SetDate(double seconds) => now_ += TimeSpan.FromSeconds(seconds);
 }
