@@ -71,6 +71,14 @@ public sealed class LocalServerTests : IDisposable
         Assert.Throws<FolderInUseException>(() => new LocalServer(SampleTables.Folder, Path.Combine(folder_, "server")));
 
     [Fact]
+    public void A_lock_file_that_cannot_be_written_is_not_taken_for_a_second_program()
+    {
+        using var socket = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
+        socket.Bind(new UnixDomainSocketEndPoint(Path.Combine(folder_, "lock")));
+        Assert.IsNotType<FolderInUseException>(Assert.ThrowsAny<IOException>(() => new FolderLock(folder_)));
+    }
+
+    [Fact]
     public void A_server_that_was_opened_but_never_ran_is_closed_by_dispose()
     {
         var opened = new LocalServer(SampleTables.Folder, Path.Combine(folder_, "other"));
