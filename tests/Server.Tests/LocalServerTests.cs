@@ -71,6 +71,14 @@ public sealed class LocalServerTests : IDisposable
         Assert.Throws<FolderInUseException>(() => new LocalServer(SampleTables.Folder, Path.Combine(folder_, "server")));
 
     [Fact]
+    public void A_save_whose_program_is_just_ending_can_be_opened()
+    {
+        var ending = new FolderLock(folder_);
+        using var end = new Timer(_ => ending.Dispose(), null, 300, Timeout.Infinite);
+        new FolderLock(folder_).Dispose();
+    }
+
+    [Fact]
     public void A_lock_file_that_cannot_be_written_is_not_taken_for_a_second_program()
     {
         using var socket = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
