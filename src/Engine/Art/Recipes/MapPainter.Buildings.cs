@@ -5,9 +5,11 @@ namespace Banners.Engine.Art;
 /// <summary>Towns and towers.</summary>
 sealed partial class MapPainter
 {
-    void City(string name, SKPoint at, float scale)
+    const float TownWidth = 52, TownHeight = 17, CityScale = 1.45f;
+
+    void City(SKPoint at, float scale)
     {
-        float w = 52 * scale, h = 17 * scale;
+        float w = TownWidth * scale, h = TownHeight * scale;
         using var ground = Ink.RoundedRect(SKRect.Create(at.X - w * 0.62f, at.Y - h * 0.5f, w * 1.24f, h), h / 2);
         ink.Shadow(ground, 5, 0.4f, 4);
         Roof(at.X - w * 0.22f, at.Y - h * 0.95f, w * 0.42f, h * 0.5f, azurite_.Darker(0.25f));
@@ -26,11 +28,18 @@ sealed partial class MapPainter
         }
         using var gate = Ink.RoundedRect(SKRect.Create(at.X - 4.6f * scale, at.Y - h * 0.5f, 9.2f * scale, h * 0.68f), 4.4f * scale);
         ink.Fill(gate, SKColor.Parse("3A2416"));
-        if (!HasNames) return;
-        float size = 27 * MathF.Sqrt(scale);
-        for (int i = 0; i < name.Length; i++)
-            ink.Write(name[i].ToString(), at.X + w / 2 + size * 0.72f, at.Y - h * 1.3f + (i - (name.Length - 1) / 2f) * size * 0.98f,
-                size, Palette.Ink, silk_.Lighter(0.5f).Faded(0.85f), 3);
+    }
+
+    /// <summary>A Chinese name stands beside the town, an English one below it.</summary>
+    void Name(string name, SKPoint at, float scale)
+    {
+        float w = TownWidth * scale, h = TownHeight * scale, size = 27 * MathF.Sqrt(scale);
+        if (Names is MapNames.English) Write(name, at.X, at.Y + h / 2 + size * 0.4f);
+        else
+            for (int i = 0; i < name.Length; i++)
+                Write(name[i].ToString(), at.X + w / 2 + size * 0.72f, at.Y - h * 1.3f + (i - (name.Length - 1) / 2f) * size * 0.98f);
+
+        void Write(string text, float x, float y) => ink.Write(text, x, y, size, Palette.Ink, silk_.Lighter(0.5f).Faded(0.85f), 3);
     }
 
     /// <summary>A tiled roof with lifted eaves.</summary>

@@ -36,10 +36,10 @@ sealed partial class MapPainter
                 }
         foreach (var (_, points) in map.Of("field")) foreach (var p in points)
             yield return new(p.Y - 30, SKRect.Create(p.X - 90, p.Y - 60, 180, 120), () => Fields(p));
-        foreach (var (name, points) in map.Of("city"))
-            yield return new(points[0].Y, SKRect.Create(points[0].X - 90, points[0].Y - 110, 190, 170), () => City(name, points[0], 1.45f));
-        foreach (var (name, points) in map.Of("town"))
-            yield return new(points[0].Y, SKRect.Create(points[0].X - 70, points[0].Y - 90, 150, 140), () => City(name, points[0], 1));
+        foreach (var (_, points) in map.Of("city"))
+            yield return new(points[0].Y, SKRect.Create(points[0].X - 90, points[0].Y - 110, 190, 170), () => City(points[0], CityScale));
+        foreach (var (_, points) in map.Of("town"))
+            yield return new(points[0].Y, SKRect.Create(points[0].X - 70, points[0].Y - 90, 150, 140), () => City(points[0], 1));
     }
 
     float Jitter(float by) => (random_.NextSingle() * 2 - 1) * by;

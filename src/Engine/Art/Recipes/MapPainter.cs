@@ -2,6 +2,8 @@ using SkiaSharp;
 
 namespace Banners.Engine.Art;
 
+enum MapNames { None, Chinese, English }
+
 /// <summary>Paints a map on silk: blue and green mountains with golden edges, towns behind their walls, waves along the coast.</summary>
 sealed partial class MapPainter(Ink ink, MapFile map)
 {
@@ -11,7 +13,7 @@ sealed partial class MapPainter(Ink ink, MapFile map)
 
     readonly Random random_ = new(11);
 
-    public bool HasNames { get; init; } = true;
+    public MapNames Names { get; init; }
 
     SKCanvas Canvas => ink.Canvas;
 
@@ -23,9 +25,10 @@ sealed partial class MapPainter(Ink ink, MapFile map)
         foreach (var (width, points) in map.Of("river")) Water(Curve(points, 0.05f), float.Parse(width));
         foreach (var (_, points) in map.Of("road")) Road(Curve(points, 0));
         foreach (var (_, points) in map.Of("wall")) Wall(Curve(points, 0.03f));
-        if (HasNames)
-            foreach (var (name, points) in map.Of("name")) Province(name, points[0]);
+        foreach (var (name, at) in NamesOf("name")) Province(name, at);
         foreach (var thing in Decorations().OrderBy(t => t.Foot)) if (!Canvas.QuickReject(thing.Box)) thing.Paint();
+        foreach (var (name, at) in NamesOf("city")) Name(name, at, CityScale);
+        foreach (var (name, at) in NamesOf("town")) Name(name, at, 1);
         Weave(all);
         Border();
     }
@@ -110,12 +113,16 @@ sealed partial class MapPainter(Ink ink, MapFile map)
         way.Dispose();
     }
 
+    /// <summary>The file has both names of a place: "洛阳/Luoyang".</summary>
+    IEnumerable<(string Name, SKPoint At)> NamesOf(string kind) => Names is MapNames.None ? []
+        : map.Of(kind).Select(place => (place.Word.Split('/')[Names is MapNames.English ? 1 : 0], place.Points[0]));
+
     void Province(string name, SKPoint at)
     {
         using var ring = Ink.RoundedRect(SKRect.Create(at.X - 40, at.Y - 40, 80, 80), 40);
         ink.Fill(ring, silk_.Lighter(0.3f).Faded(0.5f));
         ink.Line(ring, Palette.Seal.Faded(0.6f), 2.6f);
-        ink.Write(name, at.X, at.Y, 56, Palette.SealDark.Faded(0.8f));
+        ink.Write(name, at.X, at.Y, Names is MapNames.English ? 34 : 56, Palette.SealDark.Faded(0.8f));
     }
 
     /// <summary>The silk's weave and ageing.</summary>

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Banners.Engine.Art;
 
-/// <summary>map-sheet file column row count: one of the count × count tiles of the map that the file describes.</summary>
+/// <summary>map-sheet file column row count [english]: one of the count × count tiles of the map that the file describes.</summary>
 sealed class MapSheet : Recipe
 {
     const int Sheet = 1024;
@@ -11,7 +11,7 @@ sealed class MapSheet : Recipe
     {
         int count = (int)words.Number(3, 1);
         ink.Canvas.Translate(-words.Number(1, 0) * Sheet, -words.Number(2, 0) * Sheet);
-        new MapPainter(ink, new MapFile(ink.Lines(words[0]), Sheet * count)).Paint();
+        new MapPainter(ink, new MapFile(ink.Lines(words[0]), Sheet * count)) { Names = words.Has("english") ? MapNames.English : MapNames.Chinese }.Paint();
     }) { Scale = 1 };
 }
 
@@ -27,7 +27,7 @@ sealed class MapRegion : Recipe
         ink.Canvas.Translate(ink.Box.MidX, ink.Box.MidY);
         ink.Canvas.Scale(words.Number(5, 1));
         ink.Canvas.Translate(-middle.X, -middle.Y);
-        new MapPainter(ink, map) { HasNames = false }.Paint();
+        new MapPainter(ink, map).Paint();
     }) { Scale = 1 };
 }
 

@@ -34,7 +34,7 @@ public sealed partial class WorldMap : Component, IWorldMap, IBackKeyPanel, IPoi
 
         IEnumerable<float> ReadLand()
         {
-            var sheets = world.Assets.List<Sprite>("UI/WorldMap");
+            List<string> sheets = [.. world.Assets.List<Sprite>("UI/WorldMap"), .. world.Assets.List<Sprite>(WorldMap_Ground.Pictures)];
             for (int i = 0; i < sheets.Count; i++)
             {
                 _ = world.Assets.Get<Sprite>(sheets[i]);

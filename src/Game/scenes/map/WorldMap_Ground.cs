@@ -5,13 +5,16 @@ public sealed class WorldMap_Ground : Component
 {
     public float m_Size = 8;
     public byte m_Index;
-    public Sprite m_Picture = null!;
+
+    /// <summary>The painted land, with names in the player's language.</summary>
+    public static string Pictures => $"UI/Land/{Localization.lang}";
 
     protected override void Created()
     {
         if (m_Index == 0) Object.LocalPosition = new(-m_Size / 3, 4, -m_Size / 3);
         else if (m_Index <= 9) Object.LocalPosition = new Vector3((m_Index - 1) % 3 - 1, 0, 1 - (m_Index - 1) / 3) * m_Size;
-        Object.Add<MeshRenderer>(r => (r.Mesh, r.Material) = (Sheet(m_Size, m_Picture), new("sheet") { Texture = m_Picture.Texture }));
+        var picture = World.Assets.Get<Sprite>($"{Pictures}/{m_Index}");
+        Object.Add<MeshRenderer>(r => (r.Mesh, r.Material) = (Sheet(m_Size, picture), new("sheet") { Texture = picture.Texture }));
     }
 
     /// <summary>A square that lies on the ground, from its south-west corner, with a part of a texture or all of it.</summary>
