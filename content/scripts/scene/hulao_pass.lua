@@ -45,4 +45,18 @@ return function()
   call(guan_yu, 66, "true", "15001", "hero_name_15001", "battle_first_guan_yu", 2.4)
   act("text_hide")
   dlg_start("call", true)
+
+  -- No result screen follows, so the battle says itself who has won.
+  sys_addEventListener(EventType.BattleResult, "call", function()
+    if bl_isAlive(lu_bu) then return end
+    dlg_create("call", "0.2", "0.6")
+    act("play_card_anim", "chetui", "15002")
+    act("wait", 2)
+    act("card_show", "true", "15001", "hero_name_15001")
+    act("text_show", "true", "battle_first_victory")
+    act("wait", 3)
+    act("text_hide")
+    act("card_hide", "true")
+    dlg_start("call", true)
+  end)
 end

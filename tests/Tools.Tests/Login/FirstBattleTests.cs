@@ -21,4 +21,14 @@ public sealed class FirstBattleTests
         Assert.InRange(results[0].frame_count / 8.0, 30, 75);
         Assert.Equal(results[0].frame_count, results[1].frame_count);
     }
+
+    [Fact]
+    public void The_first_battle_says_who_has_won_before_the_story_goes_on()
+    {
+        using var game = Playtest.AtTitle(new() { HasBots = false, IsEnglish = true, Timeout = 120 });
+        game.Tap("OK", "TouchStart", "CloseNotices", "Enter");
+        game.Robot.WaitUntil(() => !game.Robot.TryTap("Skip") && game.Sees("Menu/Exit"), "the first battle");
+        game.Robot.WaitUntil(() => game.Sees("Lü Bu is on the run. Hulao Pass is ours!") || BattleMgr.inst is null, "its end");
+        Assert.NotNull(BattleMgr.inst);
+    }
 }
