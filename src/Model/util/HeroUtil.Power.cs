@@ -35,9 +35,9 @@ public static partial class HeroUtil
 
     public static uint calcHeroPower(g_battle_legions legionsStat) => new NpcHero(legionsStat).power;
 
-    /// <summary>The strength of a battle's enemies, as the formation screen shows it.</summary>
-    public static long calcEnemyPower(g_battle battle) =>
-        GameMgr.inst.g_battle_legions_k.Values.Where(legion => legion.id == battle.hero_legions_id).Sum(legion => (long)calcHeroPower(legion));
+    /// <summary>The strength of a battle's enemies, as the formation screen shows it: without reinforcements.</summary>
+    public static long calcEnemyPower(g_battle battle) => GameMgr.inst.g_battle_legions_k.Values
+        .Where(legion => legion.id == battle.hero_legions_id && legion.pos < BattleSetup.Boxes).Sum(legion => (long)calcHeroPower(legion));
 
     static float PassivePower(IEnumerable<cs_hero_passively_skill> skills)
     {

@@ -33,6 +33,9 @@ public sealed class EnemyPowerTests
     {
         using var game = Playtest.InTown(player =>
         {
+            // The guardians of the fifth floor have reinforcements.
+            player.State.climb_num = 4;
+
             // The other players defend the arena with fewer heroes than they attack with.
             foreach (var bot in player.Server.Bots.All)
                 bot.State.bas.Add(new()
