@@ -157,6 +157,9 @@ public sealed class DuelTests
         game.Robot.Find("Panel/OK");
         Assert.True(Score(game) > before);
         Assert.Equal(game.Text("PvpStateNew_finish_desc", Score(game) - before), game.Read("Panel/Content"));
+        var rank = GameMgr.inst.g_pvp_level_k[game.Model.pvpStateNew.level];
+        bool hasTitle = game.FromServer(player => player.State.titles.Exists(title => title.id == rank.reward_title_id));
+        Assert.False(hasTitle, "A recruit has won the title of a higher rank.");
         game.Tap("OK");
         Assert.True(GameMgr.inst.scenes.isMainUILoaded);
         Assert.False(game.FromServer(DuelMatching.IsBusy));

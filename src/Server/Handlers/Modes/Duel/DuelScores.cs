@@ -35,10 +35,11 @@ static class DuelScores
         standing.level = player.Server.Tables.g_pvp_level_k.Values.LastOrDefault(row => row.need_score <= standing.score)?.level ?? 0;
     }
 
-    /// <summary>A title that was won stays, also when the rank falls.</summary>
+    /// <summary>A title that was won stays, also when the rank falls. The lowest rank only shows the badge of the title above it.</summary>
     static void GrantTitle(Player player)
     {
         var row = player.Server.Tables.g_pvp_level_k[player.State.pvp.level];
+        if (row.need_score == 0) return;
         if (player.State.titles.Find(t => t.id == row.reward_title_id) is { } held) held.index = Math.Max(held.index, row.reward_title_index);
         else player.Grant(new() { title = new() { id = row.reward_title_id, index = row.reward_title_index } });
     }
