@@ -25,15 +25,25 @@ public class WindowFrameworkTests
     }
 
     [Fact]
-    public void A_double_click_opens_a_half_screen_window_and_leaves_it_open()
+    public void The_second_click_of_a_double_click_does_nothing_to_what_the_first_has_brought_under_the_pointer()
     {
         using var game = Playtest.InTown();
-        string button = UIForceGuide.getName_MainButton_Button(E_g_function.all_store);
-        game.Robot.Tap(button);
-        game.Wait(0.1);
-        game.Robot.Tap(game.Robot.Screen.Place(game.Robot.Find(button)).Center);
-        game.Settle();
+        DoubleClick(UIForceGuide.getName_MainButton_Button(E_g_function.all_store));
         Assert.Equal("UI_GroupMemberButtons", game.TopWindow);
+        game.Back();
+
+        // The button to invite friends lies below the cross.
+        game.Open(E_g_function.ranks);
+        DoubleClick(UIForceGuide.getName_Window_CloseBtn());
+        Assert.Null(game.TopWindow);
+
+        void DoubleClick(string target)
+        {
+            game.Robot.Tap(target);
+            game.Wait(0.1);
+            game.Robot.Tap(game.World.Input.Position);
+            game.Settle();
+        }
     }
 
     [Fact]

@@ -6,9 +6,15 @@ public sealed class Pointers
     /// <summary>How far a press may move, in design units, before it becomes a drag.</summary>
     const float DragDistance = 10;
 
+    /// <summary>Seconds within which a second click on the same spot belongs to the first.</summary>
+    const double DoubleClickTime = 0.3;
+
     readonly World world_;
     readonly PointerEvent[] buttons_ = [.. Enum.GetValues<PointerButton>().Select(b => new PointerEvent { Button = b })];
     readonly List<SceneObject> entered_ = [], chain_ = [];
+
+    /// <summary>The last press that could become a click: when, where, and under which topmost object.</summary>
+    (double Time, Vector2 Position, SceneObject? Root) lastClick_ = (double.NegativeInfinity, default, null);
 
     internal Pointers(World world)
     {
@@ -82,7 +88,7 @@ public sealed class Pointers
             e.Delta = position - e.Position;
             e.Position = position;
             if (e.Dragged == null || e.Delta == default) continue;
-            if (!e.IsDragging && (position - e.PressPosition).Length() > DragDistance * world_.Device.Height / 640) BeginDrag(e);
+            if (!e.IsDragging && !IsNear(position, e.PressPosition)) BeginDrag(e);
             if (e.IsDragging) e.Dragged.Send<IDrag>(e, static (h, e) => h.OnDrag(e));
         }
     }
@@ -105,11 +111,29 @@ public sealed class Pointers
         e.IsDragging = false;
         if (Focus is Component focus && (Hovered == null || !Hovered.IsWithin(focus.Object))) Focus = null;
         e.ClickTarget = Hovered.FindHandler<IPointerClick>();
+        if (IsStrayDoubleClick(e)) e.ClickTarget = null;
         var pressed = Hovered.Bubble<IPointerDown>(e, static (h, e) => h.OnPointerDown(e));
         e.Pressed = pressed != null ? pressed : e.ClickTarget;
         e.Dragged = Hovered.FindHandler<IDrag>();
         e.Dragged.Send<IDragInit>(e, static (h, e) => h.OnDragInit(e));
     }
+
+    /// <summary>
+    /// The first click has opened or closed a window, and the second one falls on what is under the pointer now. It was not meant for that.
+    /// </summary>
+    bool IsStrayDoubleClick(PointerEvent e)
+    {
+        if (e.ClickTarget == null) return false;
+        var root = e.ClickTarget;
+        while (root.Parent is { } parent) root = parent;
+        double now = world_.Clock.RealTime;
+        if (root != lastClick_.Root && now - lastClick_.Time < DoubleClickTime && IsNear(e.PressPosition, lastClick_.Position)) return true;
+        lastClick_ = (now, e.PressPosition, root);
+        return false;
+    }
+
+    /// <summary>Closer than a drag.</summary>
+    bool IsNear(Vector2 a, Vector2 b) => (a - b).Length() <= DragDistance * world_.Device.Height / 640;
 
     void Release(PointerEvent e, Vector2 position, bool mayClick)
     {

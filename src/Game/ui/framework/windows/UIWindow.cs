@@ -36,13 +36,6 @@ public sealed class BackKeyButton : BackKeyEvent
 /// <summary>Closes the window around it when its button or area is clicked.</summary>
 public sealed class UIClickToCloseWindow : UiComponent
 {
-    /// <summary>Seconds in which the second click of a double-click falls on the window that the first one has opened.</summary>
-    const double DoubleClickTime = 0.35;
-
-    double shownAt_;
-
-    protected override void Enabled() => shownAt_ = World.Clock.RealTime;
-
     protected override void Created()
     {
         if (Object.Get<UI_HalfScreenWindow>() == null) Object.Name = UIForceGuide.getName_Window_CloseBtn();
@@ -53,6 +46,6 @@ public sealed class UIClickToCloseWindow : UiComponent
     /// <summary>A click on a half-screen window's panel bubbles up to the window too; only one on the shade itself may close it.</summary>
     void Clicked(PointerEvent e)
     {
-        if (Object.Get<UI_HalfScreenWindow>() == null || e.Hovered == Object && World.Clock.RealTime - shownAt_ >= DoubleClickTime) this.closeWindow();
+        if (e.Hovered == Object || Object.Get<UI_HalfScreenWindow>() == null) this.closeWindow();
     }
 }
