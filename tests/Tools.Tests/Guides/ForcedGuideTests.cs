@@ -82,6 +82,27 @@ public sealed class ForcedGuideTests
     }
 
     [Fact]
+    public void A_double_click_does_not_skip_the_next_speech()
+    {
+        using var game = Playtest.InTown(options: new() { HasBots = false });
+        var guide = (UIForceGuide)UIWindowMgr.inst!.forceGuideMgr!;
+        string[] speeches = ["fguide_dialog_0106f_01", "fguide_dialog_0106f_02"];
+        guide.startProcessSteps([.. speeches.Select(text => new UIForceGuide.StepInfo(UIForceGuide.ForceGuideRoot.None, "",
+            UIForceGuide.OperateType.ClickAnyWhere, UIForceGuide.TipsInfo.Of(UIForceGuide.MainGuideHero, text)))]);
+        game.WaitForGuideStep();
+        game.Wait(1);
+        for (int click = 0; click < 2; click++)
+        {
+            game.Robot.Tap(new Vector2(300));
+            game.Wait(0.1);
+        }
+        game.Wait(0.5);
+        Assert.Equal(game.Text(speeches[1]), guide.currentStepInfo?.TipsInfo?.dialogText);
+        game.DoGuideStep();
+        Assert.Null(game.Guide);
+    }
+
+    [Fact]
     public void Only_a_click_inside_the_highlighted_hole_advances_the_guide()
     {
         using var game = Playtest.InTown();

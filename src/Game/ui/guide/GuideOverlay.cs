@@ -11,14 +11,21 @@ public abstract partial class GuideOverlay : UiComponent, IPointerDown, IPointer
     /// <summary>The opening over the step's target, and the place where a drag has to end.</summary>
     public Rect interactableRect = null!, interactableRect2 = null!;
 
+    /// <summary>Seconds in which a new step takes no click: the second one of a double-click would pass its text unread.</summary>
+    const double DoubleClickTime = 0.2;
+
     Vector2 downPos_;
     bool isDownTarget_;
+    double openedAt_;
 
     public State state { get; private set; }
     public bool isDrag { get; private set; }
 
     /// <summary>The running drag began inside <see cref="interactableRect"/>.</summary>
     protected bool beginDragSourceRect_ { get; private set; }
+
+    /// <summary>A step for a click is open, and the player has seen it.</summary>
+    protected bool TakesClicks => state is State.processing && !isDrag && World.Clock.RealTime - openedAt_ >= DoubleClickTime;
 
     /// <summary>Blocks all input and shows nothing.</summary>
     public void waitToStart()
@@ -43,6 +50,7 @@ public abstract partial class GuideOverlay : UiComponent, IPointerDown, IPointer
     {
         state = State.processing;
         isDrag = false;
+        openedAt_ = World.Clock.RealTime;
         MoveOpening(area);
     }
 
@@ -84,7 +92,7 @@ public abstract partial class GuideOverlay : UiComponent, IPointerDown, IPointer
     public virtual void OnPointerDown(PointerEvent e)
     {
         downPos_ = e.Position;
-        isDownTarget_ = state is State.processing && !isDrag && e.Button is PointerButton.Left && interactableRect.Contains(e.Position);
+        isDownTarget_ = TakesClicks && e.Button is PointerButton.Left && interactableRect.Contains(e.Position);
         if (isDownTarget_) Press(e);
     }
 

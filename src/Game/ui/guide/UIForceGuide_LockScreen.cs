@@ -26,8 +26,8 @@ public sealed class UIForceGuide_LockScreen : GuideOverlay
     /// <summary>Only an open step can be finished: a release between two steps must not count for the next one.</summary>
     public override void OnPointerUp(PointerEvent e)
     {
-        if (_isClickAnyWhere && state is State.processing && !isDrag) mgr.setStepFinished();
-        else base.OnPointerUp(e);
+        if (!_isClickAnyWhere || state is not State.processing || isDrag) base.OnPointerUp(e);
+        else if (TakesClicks) mgr.setStepFinished();
     }
 
     protected override void Press(PointerEvent e)
