@@ -95,9 +95,16 @@ public sealed class FrameworkPartTests
     {
         using var game = new FrameworkWorld(hasWindows: false);
         UISoundMgr.Play(UISoundPlayType.Music, (SoundClip?)null);
+        var birds = new SceneObject("Town").Add<SoundSource>();
+        var town = birds.Object.Add<CityAmbSoundPlay>();
         foreach (string step in steps.Split(", "))
-            UISoundMgr.Mute(UISoundPlayType.Music, step.StartsWith("game") ? MuteType.GameSystem : MuteType.Application, step.EndsWith("on"));
+        {
+            var by = step.StartsWith("game") ? MuteType.GameSystem : MuteType.Application;
+            UISoundMgr.Mute(UISoundPlayType.Music, by, step.EndsWith("on"));
+            town.MuteAll(step.EndsWith("on"), by);
+        }
         Assert.Equal(isMuted, game.World.Scenes.Find("UISound_Music")!.Get<SoundSource>()!.IsMuted);
+        Assert.Equal(isMuted, birds.IsMuted);
     }
 
     [Theory]

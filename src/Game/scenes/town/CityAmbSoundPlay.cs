@@ -5,7 +5,7 @@ public sealed class CityAmbSoundPlay : Component, ITownSounds
 {
     List<SoundSource> _audioSources = [];
 
-    /// <summary>The source of the current mute; only it can unmute, and only a higher priority can take over.</summary>
+    /// <summary>Who muted or unmuted last: nobody of a lower priority can mute after him, and only he can unmute.</summary>
     MuteType curMuteType;
 
     protected override void Created()
@@ -25,7 +25,7 @@ public sealed class CityAmbSoundPlay : Component, ITownSounds
     public void MuteAll(bool mute, MuteType type)
     {
         if (mute ? type < curMuteType : type != curMuteType) return;
-        curMuteType = mute ? type : MuteType.None;
+        curMuteType = type;
         foreach (var source in _audioSources) source.IsMuted = mute;
     }
 }
