@@ -242,7 +242,9 @@ public sealed class CampaignTests : IDisposable
 
         Assert.False(RwdUtil.IsEmpty(paid.battle_rwd));
         Assert.True(RwdUtil.IsEmpty(paid.kill_rwd));
-        Assert.Equal(isRanked, Ask<cs_worldBoss_state>(worldBoss_state).Reply!.mine.rank != 0);
+        var mine = Ask<cs_worldBoss_state>(worldBoss_state).Reply!.mine;
+        Assert.Equal(isRanked, mine.rank != 0);
+        Assert.Equal(mine.score, Assert.Single(game_.Model.worldBosses.Reports).S.score);
     }
 
     [Fact]

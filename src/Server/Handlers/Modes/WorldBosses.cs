@@ -131,7 +131,7 @@ static class WorldBosses
         // Pushes identify reports by their time.
         var reports = state.worldBoss_reports.reports;
         uint time = Math.Max(server.Now, reports.Count == 0 ? 0 : reports[^1].timer.ts + 1);
-        reports.Add(new() { boss_id = boss.id, score = score, timer = new() { ts = time, dur = ReportSeconds } });
+        reports.Add(new() { boss_id = boss.id, score = round is null ? 0 : score, timer = new() { ts = time, dur = ReportSeconds } });
 
         var result = new cs_worldBoss_battle_result { battle_rwd = player.GrantOrMail(RwdUtil.RwdId2CSRwds(boss.battle_reward_id)) };
         if (round is null || !round.Hit(state.player_info, boss.id, score, server.Now)) return result;
