@@ -52,6 +52,21 @@ public sealed class AllianceBossTests
     }
 
     [Fact]
+    public void A_team_follows_the_power_of_a_member_who_rearranges_his_line_up()
+    {
+        using var game = Playtest.InTown();
+        game.Open(E_g_function.alliance_boss);
+        game.Tap("Boss1/Card", "UI_AllianceBossTeamList/Create");
+        uint before = game.Model.playerInfo.power;
+
+        game.OnServer(player => player.State.bas.Find(b => b.type is cs_ba_type.offensive)!.heros[BattleSetup.Boxes / 2] = 0);
+        game.Wait(61);
+
+        Assert.True(game.Model.playerInfo.power < before);
+        Assert.Equal(game.Model.playerInfo.power, game.Model.allianceBossState.team!.members[0].player.power);
+    }
+
+    [Fact]
     public void Quitting_the_battle_leaves_the_team()
     {
         using var game = Playtest.InTown();

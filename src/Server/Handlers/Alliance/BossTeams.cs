@@ -150,6 +150,15 @@ static class BossTeams
         Publish(player.Server, team);
     }
 
+    /// <summary>While he waits for others he may reach a level or change his line-up, and with it his power.</summary>
+    [On(PlayerEvent.Minute)]
+    static void RefreshMember(Player player)
+    {
+        if (Membership.Of(player)?.TeamOf(player) is not { status: wait } team) return;
+        team.members.First(m => m.player_id == player.Id).player = StateChanges.Copy(player.State.player_info);
+        Publish(player.Server, team);
+    }
+
     /// <summary>A member who stays away leaves his waiting team, which could not set out with him. A captain dissolves it.</summary>
     [On(PlayerEvent.Logout)]
     static void LeaveIfAbsent(Player player)
