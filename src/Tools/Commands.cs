@@ -18,7 +18,13 @@ static class Commands
     public static int Run(string[] args)
     {
         var all = Discovery.All<ICommand>().OrderBy(c => c.Name, StringComparer.Ordinal).ToList();
-        if (args.Length > 0 && all.Find(c => c.Name == args[0]) is { } command) return Run(command, args[1..]);
+        if (args.Length > 0 && all.Find(c => c.Name == args[0]) is { } command)
+        {
+            // Otherwise "./dev shots --help" would make all pictures, in a folder of that name.
+            if (!args.Contains("--help")) return Run(command, args[1..]);
+            Console.WriteLine($"{command.Name} {command.Help}");
+            return 0;
+        }
         Console.WriteLine(args.Length == 0 ? "Commands of ./dev:" : $"./dev has no command '{args[0]}'. Commands:");
         foreach (var c in all) Console.WriteLine($"  {c.Name,-9} {c.Help}");
         return args.Length == 0 ? 0 : 2;
