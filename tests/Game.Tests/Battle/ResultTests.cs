@@ -64,6 +64,19 @@ public sealed class ResultTests
     }
 
     [Theory]
+    [InlineData(trial_money, off_win, "大获全胜")]
+    [InlineData(trial_money, draw, "战斗结束")]
+    [InlineData(worldBoss, draw, "战斗结束")]
+    public void A_battle_for_a_score_says_victory_only_when_it_is_won(E_g_battle_type type, cs_battle_result_type result, string words)
+    {
+        using var world = Fight(type, result, loot_);
+        world.Run(8, 0.1);
+        var title = Assert.Single(BattleField.inst!.stopping!.m_BiographyGo_Titles, t => t.IsActive);
+        Assert.Equal(words, title.GetInChildren<UIText>()!.Value);
+        world.AssertClean();
+    }
+
+    [Theory]
     [InlineData(off_win, false, true, false)]
     [InlineData(draw, false, false, true)]
     [InlineData(draw, true, false, false)]

@@ -59,6 +59,13 @@ public sealed partial class BattleStopping
         Run(ShowRewards());
     }
 
+    /// <summary>A trial ends with the neutral banner and title, but "Battle over" would read like a defeat when all enemies are beaten.</summary>
+    void SayVictory()
+    {
+        foreach (var title in (SceneObject[])[m_JieShuObj.Object, m_BiographyGo_Titles[(int)Title.Over]])
+            title.GetInChildren<UIText>(hidden: true)!.TranslateText = "ui_result_victory";
+    }
+
     void ShowTitle(Title title)
     {
         for (int i = 0; i < m_BiographyGo_Titles.Count; i++) m_BiographyGo_Titles[i].IsActive = i == (int)title;
