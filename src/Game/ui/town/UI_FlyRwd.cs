@@ -7,7 +7,7 @@ public sealed class UI_FlyRwd : UIWindow
 
     public UI_FuncButton FuncButton = null!;
     public Image TitleIcon = null!;
-    public UIText Headline = null!, TitleName = null!;
+    public UIText Headline = null!, TitleName = null!, TitleUse = null!;
     public SpriteSet DBTitleIcon = null!;
     public SceneObject FuncUnlockPne = null!, TitleRwdPne = null!, FuncFlyItem = null!, TitleFlyItem = null!;
     public Text ClickScreenToNext = null!;
@@ -30,6 +30,7 @@ public sealed class UI_FlyRwd : UIWindow
             var title = GameMgr.inst.g_title_k.GetValueOrDefault(GameMgr.combineIndex(data.TitleId, data.TitleIndex));
             TitleIcon.Sprite = DBTitleIcon.Find(title?.icon ?? "");
             TitleName.TranslateText = title?.name ?? "";
+            TitleUse.PlainText = StringUtil.ToLocal("ui_town_titleUse", StringUtil.ToLocal(title?.prop_desc ?? ""));
         }
         else if (!GameMgr.inst.g_function_display_k.ContainsKey(data.FunctionId))
         {
