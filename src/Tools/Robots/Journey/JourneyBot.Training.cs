@@ -63,9 +63,19 @@ sealed partial class JourneyBot
     /// <summary>Opens a treasure that a hero of the line-up wears, and taps these.</summary>
     void WithTreasure(params ReadOnlySpan<string> things)
     {
-        if (Player.OnLegionHeros.Find(h => h.weaponStates.Values.Any(worn => worn is not null)) is not { } wearer) return;
+        if (!Player.OnLegionHeros.Exists(h => h.magicWeaponStateL.Count > 0)) TakeOverTreasure();
+        if (Player.OnLegionHeros.Find(h => h.magicWeaponStateL.Count > 0) is not { } wearer) return;
         int slot = wearer.weaponStates.Values.ToList().FindIndex(worn => worn is not null) + 1;
         WithHero(h => h == wearer, ["TreasureSlot" + slot, .. things]);
+    }
+
+    /// <summary>A hero who leaves the line-up keeps his treasure on, and "wear all" doesn't take it from him.</summary>
+    void TakeOverTreasure()
+    {
+        if (Player.heroMagicWeaponStates.Values.FirstOrDefault(treasure => treasure.isOnHero) is not { } kept) return;
+        string slot = "TreasureSlot" + (kept.Slot is E_g_hero_magic_weapon_slot.slot1 ? 1 : 2);
+        WithHero(_ => true, slot, UIForceGuide.getName_ItemSelect_Cell(kept.id), UIForceGuide.getName_HeroEquipWear_BtnOK());
+        GoHome();
     }
 
     /// <summary>One treasure is fed with another.</summary>
