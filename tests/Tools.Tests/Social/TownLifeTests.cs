@@ -163,7 +163,7 @@ public sealed class TownLifeTests : IDisposable
             return announced.Count > 0 && lin.World.Scenes.FindAll<UIS_Town>()[0].events.Count == 0;
         }), "the announcements", 90);
         Assert.Equal("title", announced[0]);
-        foreach (string feature in (string[])["mall", "activity_bonus", "medicbox"]) Assert.Contains(feature, announced);
+        foreach (string feature in (string[])["activity_bonus", "activity_routine", "story_battle_sweep"]) Assert.Contains(feature, announced);
         lin.Robot.Tap("<ForceGuide>PlayerHeadBtn/Plate");
         lin.Robot.Find("UI_PlayerRole");
         Assert.Empty(errors_);
