@@ -47,6 +47,22 @@ public class WindowFrameworkTests
     }
 
     [Fact]
+    public void Quick_clicks_on_one_spot_close_a_stack_of_windows_and_only_the_second_is_lost()
+    {
+        using var game = Playtest.InTown();
+        E_g_function[] stack = [E_g_function.card_pack, E_g_function.mail, E_g_function.back_pack];
+        foreach (var feature in stack) game.Open(feature);
+        game.Robot.Tap(UIForceGuide.getName_Window_CloseBtn());
+        for (int i = 0; i < stack.Length; i++)
+        {
+            game.Wait(0.1);
+            game.Robot.Tap(game.World.Input.Position);
+        }
+        game.Settle();
+        Assert.Null(game.TopWindow);
+    }
+
+    [Fact]
     public void A_window_shows_in_the_frame_after_its_click_the_first_time_too()
     {
         using var game = Playtest.InTown();

@@ -16,6 +16,9 @@ public sealed class Pointers
     /// <summary>The last press that could become a click: when, where, and under which topmost object.</summary>
     (double Time, Vector2 Position, SceneObject? Root) lastClick_ = (double.NegativeInfinity, default, null);
 
+    /// <summary>The player went on clicking after a click was dropped, as when he closes a stack of windows. He means all of them.</summary>
+    bool isSeries_;
+
     internal Pointers(World world)
     {
         world_ = world;
@@ -127,9 +130,11 @@ public sealed class Pointers
         var root = e.ClickTarget;
         while (root.Parent is { } parent) root = parent;
         double now = world_.Clock.RealTime;
-        if (root != lastClick_.Root && now - lastClick_.Time < DoubleClickTime && IsNear(e.PressPosition, lastClick_.Position)) return true;
+        bool isQuick = now - lastClick_.Time < DoubleClickTime && IsNear(e.PressPosition, lastClick_.Position);
+        bool isStray = isQuick && !isSeries_ && root != lastClick_.Root;
+        isSeries_ = isStray || isQuick && isSeries_;
         lastClick_ = (now, e.PressPosition, root);
-        return false;
+        return isStray;
     }
 
     /// <summary>Closer than a drag.</summary>
