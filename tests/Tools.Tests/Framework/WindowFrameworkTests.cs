@@ -47,6 +47,22 @@ public class WindowFrameworkTests
     }
 
     [Fact]
+    public void A_double_click_answers_one_question_and_not_the_one_that_follows_it()
+    {
+        using var game = Playtest.InTown(options: new() { HasBots = false });
+        bool isConfirmed = false;
+        game.Do(() => HeroUtil.DestroyWarning<object?>(_ => isConfirmed = true, DlgTypeWithIgnore.hero_explode_precious,
+            DlgTypeWithIgnore.hero_explode_educated, hasGold: true, hasPurple: false, hasEducated: true, null));
+        game.Robot.Tap("Yes");
+        game.Wait(0.1);
+        game.Robot.Tap(game.World.Input.Position);
+        game.Settle();
+        Assert.False(isConfirmed);
+        game.Tap("Yes");
+        Assert.True(isConfirmed);
+    }
+
+    [Fact]
     public void Quick_clicks_on_one_spot_close_a_stack_of_windows_and_only_the_second_is_lost()
     {
         using var game = Playtest.InTown();

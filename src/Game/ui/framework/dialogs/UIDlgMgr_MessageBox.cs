@@ -97,7 +97,10 @@ public class UIDlgMgr_MessageBox(UIDlgMgr_MessageBoxInfo info)
             (info.ButtonYes, OnButtonYes), (info.ButtonNo, OnButtonNo)])
         {
             button.Click.Clear();
-            button.Click.Add(action);
+            button.Click.Add(() =>
+            {
+                if (UIDlgMgr.TakesAnswer()) action();
+            });
         }
     }
 }
