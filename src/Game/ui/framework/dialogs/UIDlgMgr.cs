@@ -9,6 +9,9 @@ public sealed partial class UIDlgMgr : UiComponent
     /// <summary>Seconds after an answer in which another click is the second one of a double-click.</summary>
     const double DoubleClickTime = 0.3;
 
+    /// <summary>In pixels.</summary>
+    const float DoubleClickDistance = 20;
+
     public OpacityGroup Message = null!;
     public UIText MessageContent = null!;
     public Curve MessageCurve = Ease.OutBack;
@@ -21,7 +24,7 @@ public sealed partial class UIDlgMgr : UiComponent
 
     UIDlgMgr_MessageBox _mbNormal = null!, _mbImportant = null!, _mbSystem = null!;
     UIDlgMgr_MessageBoxWithIgnore _mbNormalWithIgnore = null!;
-    double answeredAt_ = double.NegativeInfinity;
+    (double Time, Vector2 Position) lastAnswer_ = (double.NegativeInfinity, default);
 
     public static UIDlgMgr? Inst => Client.Current.Find<UIDlgMgr>().Live();
 
@@ -139,8 +142,9 @@ public sealed partial class UIDlgMgr : UiComponent
     {
         if (Inst is not { } inst) return true;
         double now = inst.World.Clock.RealTime;
-        if (now - inst.answeredAt_ < DoubleClickTime) return false;
-        inst.answeredAt_ = now;
+        var position = inst.World.Input.Position;
+        if (now - inst.lastAnswer_.Time < DoubleClickTime && Vector2.Distance(position, inst.lastAnswer_.Position) < DoubleClickDistance) return false;
+        inst.lastAnswer_ = (now, position);
         return true;
     }
 
