@@ -12,7 +12,7 @@ sealed class WindowLatency
 
     readonly Playtest game_;
     readonly HashSet<SceneObject> shown_ = [];
-    bool isAnswered_, wasWaiting_;
+    bool isAnswered_, wasWaiting_, wasLoading_;
     int frames_;
     TimeSpan time_;
 
@@ -42,10 +42,15 @@ sealed class WindowLatency
             frames_ = 0;
             time_ = TimeSpan.Zero;
         }
-        frames_++;
-        time_ += frame;
+        // The loading screen covers the frame in which it ends, and with it the collection of the old scene's garbage.
+        if (!wasLoading_)
+        {
+            frames_++;
+            time_ += frame;
+        }
         using var _ = game_.World.Client.Enter();
-        wasWaiting_ = UIDlgMgr.isLoading || UIDlgMgr.Inst is { } dialogs && dialogs.NetWaiting.WaitPanel.Object.IsActive;
+        wasLoading_ = UIDlgMgr.isLoading;
+        wasWaiting_ = wasLoading_ || UIDlgMgr.Inst is { } dialogs && dialogs.NetWaiting.WaitPanel.Object.IsActive;
         if (Manager is not { } manager) return;
         shown_.IntersectWith(manager.OpenWindows);
         foreach (var window in manager.OpenWindows)
