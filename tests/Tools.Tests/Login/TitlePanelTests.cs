@@ -35,4 +35,23 @@ public sealed class TitlePanelTests
 
         int Ticks() => game.World.Scenes.FindAll<Image>().Count(image => image.Sprite?.Name == "tick");
     }
+
+    [Fact]
+    public void A_double_click_chooses_a_role_or_goes_back_to_the_choice_but_never_both()
+    {
+        using var game = Playtest.AtTitle();
+        ((PlayedShot)Shot.Named("roles")[0]).Show(game);
+        DoubleClick("ChooseRole4");
+        Assert.True(game.Sees("Create"));
+        DoubleClick("Other");
+        Assert.True(game.Sees("ChooseRole4"));
+
+        void DoubleClick(string button)
+        {
+            game.Robot.Tap(button);
+            game.Wait(0.1);
+            game.Robot.Tap(game.World.Input.Position);
+            game.Settle();
+        }
+    }
 }

@@ -8,9 +8,12 @@ public sealed partial class UI_Createplayer
     /// <summary>The spacing of the selectable characters, and where their row begins.</summary>
     const float Step = 0.976f, RowStart = 0.744f;
 
+    /// <summary>Seconds without touches after a switch, so that a double-click doesn't also press what has appeared under the pointer.</summary>
+    const double SwitchTime = 0.3;
+
     static readonly Vector3 place_ = new(-0.03f, 0.18f, 0);
 
-    Coroutine? entrance_;
+    Coroutine? entrance_, switch_;
 
     public void OnButtonChooseRole(RoleInfo role)
     {
@@ -46,7 +49,17 @@ public sealed partial class UI_Createplayer
         Panel_Icon.IsActive = isShowIconPanel;
         Panel_Model.IsActive = !isShowIconPanel;
         modelGrid.IsActive = true;
+        Stop(switch_);
+        switch_ = Run(IgnoreDoubleClick());
         if (!isShowIconPanel) entrance_ = Run(CheckChangeLoopAnimation());
+    }
+
+    IEnumerator<Wait> IgnoreDoubleClick()
+    {
+        var touches = Object.GetOrAdd<OpacityGroup>();
+        touches.BlocksTouches = false;
+        yield return Wait.Real(SwitchTime);
+        touches.BlocksTouches = true;
     }
 
     /// <summary>Plays the greeting animation once, then the idle loop.</summary>
