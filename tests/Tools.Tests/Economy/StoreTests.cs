@@ -65,6 +65,20 @@ public sealed class StoreTests
     }
 
     [Fact]
+    public void A_double_click_refreshes_a_store_once_and_the_next_click_again()
+    {
+        using var game = Playtest.InTown();
+        game.Open(E_g_function.store_recruit);
+        game.Robot.Tap("UI_Store/Refresh");
+        game.Wait(0.15);
+        game.Robot.Tap(game.World.Input.Position);
+        game.Settle();
+        Assert.Equal(1, (int)game.Model.recruitShopState.refreshTimes);
+        game.Tap("UI_Store/Refresh");
+        Assert.Equal(2, (int)game.Model.recruitShopState.refreshTimes);
+    }
+
+    [Fact]
     public void A_purchase_dialog_allows_more_once_the_player_has_more_money()
     {
         using var game = Playtest.InTown(player => player.Pay(E_g_res_type.diamond, player.Balance(E_g_res_type.diamond)));
