@@ -7,6 +7,21 @@ public sealed class ActivityPanelTests
 {
     static void OpenCentre(Playtest game, E_g_activity_type tab) => game.Open("UI_Activity", new UI_Activity_ActivityData(tab));
 
+    [Fact]
+    public void A_double_click_pays_once_for_new_prizes_on_the_wheel()
+    {
+        using var game = Playtest.InTown();
+        OpenCentre(game, lucky_round);
+        int before = Resets();
+        game.Robot.Tap("NewPrizes");
+        game.Wait(0.15);
+        game.Robot.Tap(game.World.Input.Position);
+        game.Settle();
+        Assert.Equal(before + 1, Resets());
+
+        int Resets() => game.GrantedRequests.Count(r => r is cs_request_type.activity_lucky_round_reset_reward);
+    }
+
     /// <summary>The last draw of a prize list is the hard case: the new list arrives before the reply.</summary>
     [Fact]
     public void The_wheel_stops_on_the_prize_that_the_server_has_drawn()
