@@ -233,6 +233,18 @@ public sealed class HeroWindowTests
     }
 
     [Fact]
+    public void A_double_click_rolls_destinies_once()
+    {
+        using var game = Playtest.InTown(options: alone_);
+        game.FromDetails(Train, Tab(E_g_function.hero_destiny));
+        game.Robot.Tap("Roll");
+        game.Wait(0.15);
+        game.Robot.Tap(game.World.Input.Position);
+        game.Settle();
+        Assert.Single(game.GrantedRequests, cs_request_type.hero_comprehend);
+    }
+
+    [Fact]
     public void Recycling_grants_what_the_preview_shows()
     {
         using var game = Playtest.InTown(player => player.ReceiveHero(14010).level = 40, alone_);

@@ -6,17 +6,14 @@ public sealed class UI_Store_RefreshTimer : UiComponent
     /// <summary>Seconds until a failed automatic refresh is tried again.</summary>
     const double RetryDelay = 30;
 
-    /// <summary>Seconds after a paid refresh in which another click is the second one of a double-click: nobody has seen the new goods yet.</summary>
-    const double DoubleClickTime = 0.3;
-
     public UIText m_CountDownDesc = null!, m_Remain = null!, m_DescAlreadyRefTimes = null!, m_DescMaxRefTimes = null!, m_BtnNeedItemCount = null!;
     public UIComButton m_BtnRefresh = null!;
     public Image m_BtnNeedItemIcon = null!;
     public SpriteSet m_DBItem = null!, m_DBRes = null!;
 
+    readonly DoubleClickFilter clicks_ = new();
     RotatingStore store_ = null!;
     int remainShown_ = -1;
-    double refreshedAt_ = double.NegativeInfinity;
 
     public void Init(RotatingStore store)
     {
@@ -85,7 +82,7 @@ public sealed class UI_Store_RefreshTimer : UiComponent
 
     public void OnButtonClick()
     {
-        if (World.Clock.RealTime - refreshedAt_ < DoubleClickTime) return;
+        if (!clicks_.Takes(World.Clock.RealTime)) return;
         switch (store_.CanRefresh)
         {
             case ShopRefreshError.OK:
@@ -100,9 +97,5 @@ public sealed class UI_Store_RefreshTimer : UiComponent
         }
     }
 
-    void Refresh()
-    {
-        refreshedAt_ = World.Clock.RealTime;
-        this.Request(store_.Refresh, RefreshUI, store_.RefreshFailureLog);
-    }
+    void Refresh() => this.Request(store_.Refresh, RefreshUI, store_.RefreshFailureLog);
 }

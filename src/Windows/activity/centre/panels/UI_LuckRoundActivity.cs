@@ -5,9 +5,6 @@ public sealed class UI_LuckRoundActivity : ActivityPanel
 {
     const double RetryInterval = 5;
 
-    /// <summary>Seconds after paying for new prizes in which another click is the second one of a double-click: nobody has seen them yet.</summary>
-    const double DoubleClickTime = 0.3;
-
     public UI_LuckRoundActivity_Item ItemCell = null!;
     public SceneObject ItemContainer = null!, HighlightIcon = null!, RollBlock = null!, FreeText = null!, RollHintIcon = null!;
     public Vector2 ItemSize, ItemSpacing;
@@ -23,7 +20,8 @@ public sealed class UI_LuckRoundActivity : ActivityPanel
     public float SpeedCoeff = 0.03f;
 
     readonly List<UI_LuckRoundActivity_Item> RwdsCell = [];
-    double nextRequest_, resetAt_ = double.NegativeInfinity;
+    readonly DoubleClickFilter resets_ = new();
+    double nextRequest_;
 
     /// <summary>The index of the cell that was lit last.</summary>
     public int LitCell { get; private set; }
@@ -127,14 +125,9 @@ public sealed class UI_LuckRoundActivity : ActivityPanel
 
     public void OnButtonRefreshList()
     {
-        if (World.Clock.RealTime - resetAt_ < DoubleClickTime) return;
-        if (!Wheel.CanRefreshList)
-        {
-            UITools.NotEnoughTipsRes(ActivityLuckRound.ResetResType);
-            return;
-        }
-        resetAt_ = World.Clock.RealTime;
-        this.Request(Wheel.RequestReset);
+        if (!resets_.Takes(World.Clock.RealTime)) return;
+        if (Wheel.CanRefreshList) this.Request(Wheel.RequestReset);
+        else UITools.NotEnoughTipsRes(ActivityLuckRound.ResetResType);
     }
 
     public void OnButtonPreviewBestItem() => UIWindowMgr.open("UI_Reward_Box", new UI_RewardBox_OpenParam(
