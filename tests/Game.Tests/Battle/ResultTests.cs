@@ -67,7 +67,8 @@ public sealed class ResultTests
     [InlineData(trial_money, off_win, "大获全胜")]
     [InlineData(trial_money, draw, "战斗结束")]
     [InlineData(worldBoss, draw, "战斗结束")]
-    public void A_battle_for_a_score_says_victory_only_when_it_is_won(E_g_battle_type type, cs_battle_result_type result, string words)
+    [InlineData(study, off_win, "大获全胜")]
+    public void A_battle_with_the_neutral_title_says_victory_only_when_it_is_won(E_g_battle_type type, cs_battle_result_type result, string words)
     {
         using var world = Fight(type, result, loot_);
         world.Run(8, 0.1);

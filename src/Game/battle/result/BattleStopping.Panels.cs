@@ -59,7 +59,7 @@ public sealed partial class BattleStopping
         Run(ShowRewards());
     }
 
-    /// <summary>A trial ends with the neutral banner and title, but "Battle over" would read like a defeat when all enemies are beaten.</summary>
+    /// <summary>Trials and lessons have the neutral title, but "Battle over" would read like a defeat when all enemies are beaten.</summary>
     void SayVictory()
     {
         foreach (var title in (SceneObject[])[m_JieShuObj.Object, m_BiographyGo_Titles[(int)Title.Over]])

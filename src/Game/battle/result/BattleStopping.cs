@@ -107,13 +107,11 @@ public sealed partial class BattleStopping : UiComponent
 
     void ShowOutcome()
     {
+        if (isWin && (isTrial || type is E_g_battle_type.study)) SayVictory();
         if (type is E_g_battle_type.expediton)
             UIWindowMgr.open(UI_Expedition_Result_Data.Window, new UI_Expedition_Result_Data(GetExpendTimer(), result_, () => close()));
         else if (isTrial || type is E_g_battle_type.worldBoss or E_g_battle_type.alliance_boss)
-        {
-            if (isTrial && isWin) SayVictory();
             InResultAnim(InResultAnimType.BattleEnd, Win);
-        }
         else if (isWin) InResultAnim(InResultAnimType.Win, Win);
         else InResultAnim(InResultAnimType.Lose, Lose);
     }
