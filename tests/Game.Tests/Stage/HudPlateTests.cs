@@ -12,9 +12,9 @@ public sealed class HudPlateTests : IDisposable
     }
 
     /// <summary>Seven legions of infantry on either side, which stand still.</summary>
-    (BattleHUDMgr Mgr, List<BattleLegion> Off, List<BattleLegion> Def) Stand()
+    (BattleHUDMgr Mgr, List<BattleLegion> Off, List<BattleLegion> Def) Stand(ushort battle = 10014, E_g_battle_type type = E_g_battle_type.story_battle)
     {
-        var setup = stage_.Setup();
+        var setup = stage_.Setup(battle, type);
         foreach (var side in (cs_battle_player_info[])[setup.off_player, setup.def_player])
             side.legions = [.. Enumerable.Range(0, 7).Select(i => new NpcHero(new g_battle_legions
             {
@@ -64,6 +64,19 @@ public sealed class HudPlateTests : IDisposable
         Assert.Equal(110 * scale, enemy.X - first.X, 0.1f);
         Assert.Equal(new(first.X, first.Y + 55 * scale), new Vector2(second.X, second.Y));
         Assert.Equal(first.Y, enemy.Y, 0.1f);
+    }
+
+    [Fact]
+    public void The_highest_nameplate_of_a_trial_stays_below_its_chests()
+    {
+        var trial = GameMgr.inst.g_battle_k.Values.First(row => row.type == (byte)E_g_battle_type.trial_hero);
+        var (mgr, off, def) = Stand(trial.id, E_g_battle_type.trial_hero);
+        foreach (var legion in off) mgr.attack(legion, def[0]);
+        stage_.Run(5);
+        float names = off.Max(legion => legion.plate!.m_Hero_Name.Rect.Corners.TopLeft.Y);
+        var scores = stage_.Screen.panel_top.battleCollectionMgr.collection1.Object.GetAllInChildren<BattleCollection_Calibration>();
+        Assert.NotEmpty(scores);
+        Assert.All(scores, score => Assert.InRange(names, 0, score.m_ScoreText.Rect.Corners.BottomLeft.Y + 1));
     }
 
     [Fact]

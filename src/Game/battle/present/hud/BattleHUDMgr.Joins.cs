@@ -3,16 +3,18 @@ namespace Banners;
 /// <summary>Stacks the nameplates of a melee beside it so that they do not overlap: attackers on the left, defenders on the right.</summary>
 public sealed partial class BattleHUDMgr
 {
-    /// <summary>What the health bars cover at the top of the screen, and how far a nameplate reaches above its position.</summary>
-    const float HealthBars = 66, PlateTop = 38;
+    /// <summary>What the health bars or the reward chests cover at the top of the screen, and how far a nameplate reaches above its position.</summary>
+    const float HealthBars = 66, ChestBar = 98, PlateTop = 38;
 
     readonly List<HUDJoin> joins_ = [];
     readonly Dictionary<BattleLegion, HUDJoin> legionAndJoin_ = [];
 
     public int joinCount => joins_.Count;
 
-    /// <summary>Nameplates stay below the armies' health bars.</summary>
-    public float highestPlate => World.Device.Height - (HealthBars + PlateTop) * uiScale;
+    /// <summary>Nameplates stay below the bars.</summary>
+    public float highestPlate => barsBottom - PlateTop * uiScale;
+
+    float barsBottom => World.Device.Height - (bf_.panel_top is { battleCollectionMgr.hasBoxes: true } ? ChestBar : HealthBars) * uiScale;
 
     public HUDJoin? getLegionJoin(BattleLegion legion) => legionAndJoin_.GetValueOrDefault(legion);
     public bool isLegionInJoin(BattleLegion legion) => legionAndJoin_.ContainsKey(legion);

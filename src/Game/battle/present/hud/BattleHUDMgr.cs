@@ -102,12 +102,11 @@ public sealed partial class BattleHUDMgr : UiComponent, IBattleHUDMgr
         foreach (var plate in herosHUD) plate.SetActive(shown);
     }
 
-    /// <summary>Moves a label of which a part would leave the screen or slide under the health bars.</summary>
+    /// <summary>Moves a label of which a part would leave the screen or slide under the bars at its top.</summary>
     public void keepInside(UiComponent label, Graphic visible)
     {
         var (min, _, max, _) = visible.Rect.Corners;
-        float top = World.Device.Height - HealthBars * uiScale;
-        label.Object.Position += new Vector3(Math.Max(-min.X, 0) - Math.Max(max.X - World.Device.Width, 0), -Math.Max(max.Y - top, 0), 0);
+        label.Object.Position += new Vector3(Math.Max(-min.X, 0) - Math.Max(max.X - World.Device.Width, 0), -Math.Max(max.Y - barsBottom, 0), 0);
     }
 
     public void shake() => bf_.camera.Live()?.shake(0.5f, 0.5f);

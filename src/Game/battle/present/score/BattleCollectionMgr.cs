@@ -9,13 +9,16 @@ public sealed class BattleCollectionMgr : UiComponent
 
     Action<float>? updateAction_;
 
+    /// <summary>The battle has reward chests, along a bar.</summary>
+    public bool hasBoxes { get; private set; }
+
     protected override void Created() => collection0.Object.IsActive = collection1.Object.IsActive = false;
 
     public void init(BattleField bf)
     {
         names.init(bf);
         var battle = GameMgr.inst.g_battle_k.GetValueOrDefault(bf.info.battle_id);
-        bool hasBoxes = battle is { score_box_id: not 0 };
+        hasBoxes = battle is { score_box_id: not 0 };
         collection0.Object.IsActive = !hasBoxes;
         collection1.Object.IsActive = hasBoxes;
         if (hasBoxes) collection1.init(bf, battle!);
