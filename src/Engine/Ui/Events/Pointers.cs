@@ -7,7 +7,7 @@ public sealed class Pointers
     const float DragDistance = 10;
 
     /// <summary>Seconds within which a second click on the same spot belongs to the first.</summary>
-    const double DoubleClickTime = 0.3;
+    public const double DoubleClickTime = 0.3;
 
     readonly World world_;
     readonly PointerEvent[] buttons_ = [.. Enum.GetValues<PointerButton>().Select(b => new PointerEvent { Button = b })];
@@ -27,6 +27,12 @@ public sealed class Pointers
 
     /// <summary>The object under the pointer that takes touches, as of this frame.</summary>
     public SceneObject? Hovered { get; private set; }
+
+    /// <summary>
+    /// The present click is the second one of a double-click on the same spot. Ignored where the first has changed what stands there: by an answer to a
+    /// question, whose next one appears at the same place, or by a payment for other goods that nobody has seen yet.
+    /// </summary>
+    public bool IsDoubleClick { get; private set; }
 
     /// <summary>The control with the keyboard focus.</summary>
     public IKeyboardFocus? Focus
@@ -131,6 +137,7 @@ public sealed class Pointers
         while (root.Parent is { } parent) root = parent;
         double now = world_.Clock.RealTime;
         bool isQuick = now - lastClick_.Time < DoubleClickTime && IsNear(e.PressPosition, lastClick_.Position);
+        IsDoubleClick = isQuick && !IsDoubleClick;
         bool isStray = isQuick && !isSeries_ && root != lastClick_.Root;
         isSeries_ = isStray || isQuick && isSeries_;
         lastClick_ = (now, e.PressPosition, root);

@@ -12,7 +12,7 @@ public abstract partial class GuideOverlay : UiComponent, IPointerDown, IPointer
     public Rect interactableRect = null!, interactableRect2 = null!;
 
     /// <summary>Seconds in which a new step takes no click: the second one of a double-click would pass its text unread.</summary>
-    const double DoubleClickTime = 0.2;
+    const double UnreadTime = 0.2;
 
     Vector2 downPos_;
     bool isDownTarget_;
@@ -25,7 +25,7 @@ public abstract partial class GuideOverlay : UiComponent, IPointerDown, IPointer
     protected bool beginDragSourceRect_ { get; private set; }
 
     /// <summary>A step for a click is open, and the player has seen it.</summary>
-    protected bool TakesClicks => state is State.processing && !isDrag && World.Clock.RealTime - openedAt_ >= DoubleClickTime;
+    protected bool TakesClicks => state is State.processing && !isDrag && World.Clock.RealTime - openedAt_ >= UnreadTime;
 
     /// <summary>Blocks all input and shows nothing.</summary>
     public void waitToStart()

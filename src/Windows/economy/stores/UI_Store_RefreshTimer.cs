@@ -11,7 +11,6 @@ public sealed class UI_Store_RefreshTimer : UiComponent
     public Image m_BtnNeedItemIcon = null!;
     public SpriteSet m_DBItem = null!, m_DBRes = null!;
 
-    readonly DoubleClickFilter clicks_ = new();
     RotatingStore store_ = null!;
     int remainShown_ = -1;
 
@@ -82,7 +81,7 @@ public sealed class UI_Store_RefreshTimer : UiComponent
 
     public void OnButtonClick()
     {
-        if (!clicks_.Takes(World.Clock.RealTime)) return;
+        if (World.Pointers.IsDoubleClick) return;
         switch (store_.CanRefresh)
         {
             case ShopRefreshError.OK:

@@ -13,8 +13,6 @@ public sealed class UI_HeroDestiny : UI_HeroDetails_Base
     /// <summary>The designated property by slot.</summary>
     readonly SortedDictionary<byte, byte> designated_ = [];
 
-    readonly DoubleClickFilter rolls_ = new();
-
     int OpenSlots => heroState.levelStat?.destiny_count ?? 0;
     List<byte> FreeSlots => [.. Enumerable.Range(0, OpenSlots).Select(i => (byte)i).Where(i => DestinyAt(i) is not { is_lock: true })];
 
@@ -83,7 +81,7 @@ public sealed class UI_HeroDestiny : UI_HeroDetails_Base
 
     public void GraspeBtn()
     {
-        if (!rolls_.Takes(World.Clock.RealTime)) return;
+        if (World.Pointers.IsDoubleClick) return;
         switch (heroState.CanComprehend([.. designated_.Values], false))
         {
             case HeroState.E_CanComprehend.NotEnoughItemOrResource:

@@ -6,12 +6,6 @@ namespace Banners;
 /// </summary>
 public sealed partial class UIDlgMgr : UiComponent
 {
-    /// <summary>Seconds after an answer in which another click is the second one of a double-click.</summary>
-    const double DoubleClickTime = 0.3;
-
-    /// <summary>In pixels.</summary>
-    const float DoubleClickDistance = 20;
-
     public OpacityGroup Message = null!;
     public UIText MessageContent = null!;
     public Curve MessageCurve = Ease.OutBack;
@@ -24,7 +18,6 @@ public sealed partial class UIDlgMgr : UiComponent
 
     UIDlgMgr_MessageBox _mbNormal = null!, _mbImportant = null!, _mbSystem = null!;
     UIDlgMgr_MessageBoxWithIgnore _mbNormalWithIgnore = null!;
-    (double Time, Vector2 Position) lastAnswer_ = (double.NegativeInfinity, default);
 
     public static UIDlgMgr? Inst => Client.Current.Find<UIDlgMgr>().Live();
 
@@ -136,17 +129,6 @@ public sealed partial class UIDlgMgr : UiComponent
     public static bool IsSystemBoxOpen => Inst is { } inst && inst._mbSystem.IsOpen;
 
     public static bool isOpenMessageBox => Inst is { } inst && inst.Boxes.Any(b => b.IsOpen);
-
-    /// <summary>Asked at each click on a box: a double-click must not also answer the question that follows at the same place.</summary>
-    internal static bool TakesAnswer()
-    {
-        if (Inst is not { } inst) return true;
-        double now = inst.World.Clock.RealTime;
-        var position = inst.World.Input.Position;
-        if (now - inst.lastAnswer_.Time < DoubleClickTime && Vector2.Distance(position, inst.lastAnswer_.Position) < DoubleClickDistance) return false;
-        inst.lastAnswer_ = (now, position);
-        return true;
-    }
 
     /// <summary>Important message boxes need an explicit answer, so the back key doesn't close them.</summary>
     public static void CloseNormalMessageBox()

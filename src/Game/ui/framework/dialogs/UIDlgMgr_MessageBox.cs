@@ -99,7 +99,7 @@ public class UIDlgMgr_MessageBox(UIDlgMgr_MessageBoxInfo info)
             button.Click.Clear();
             button.Click.Add(() =>
             {
-                if (UIDlgMgr.TakesAnswer()) action();
+                if (!info.World.Pointers.IsDoubleClick) action();
             });
         }
     }

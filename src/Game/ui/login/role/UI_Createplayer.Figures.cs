@@ -8,9 +8,6 @@ public sealed partial class UI_Createplayer
     /// <summary>The spacing of the selectable characters, and where their row begins.</summary>
     const float Step = 0.976f, RowStart = 0.744f;
 
-    /// <summary>Seconds without touches after a switch, so that a double-click doesn't also press what has appeared under the pointer.</summary>
-    const double SwitchTime = 0.3;
-
     static readonly Vector3 place_ = new(-0.03f, 0.18f, 0);
 
     Coroutine? entrance_, switch_;
@@ -54,11 +51,12 @@ public sealed partial class UI_Createplayer
         if (!isShowIconPanel) entrance_ = Run(CheckChangeLoopAnimation());
     }
 
+    /// <summary>The second click must not press what has appeared under the pointer.</summary>
     IEnumerator<Wait> IgnoreDoubleClick()
     {
         var touches = Object.GetOrAdd<OpacityGroup>();
         touches.BlocksTouches = false;
-        yield return Wait.Real(SwitchTime);
+        yield return Wait.Real(Pointers.DoubleClickTime);
         touches.BlocksTouches = true;
     }
 

@@ -20,7 +20,6 @@ public sealed class UI_LuckRoundActivity : ActivityPanel
     public float SpeedCoeff = 0.03f;
 
     readonly List<UI_LuckRoundActivity_Item> RwdsCell = [];
-    readonly DoubleClickFilter resets_ = new();
     double nextRequest_;
 
     /// <summary>The index of the cell that was lit last.</summary>
@@ -125,7 +124,7 @@ public sealed class UI_LuckRoundActivity : ActivityPanel
 
     public void OnButtonRefreshList()
     {
-        if (!resets_.Takes(World.Clock.RealTime)) return;
+        if (World.Pointers.IsDoubleClick) return;
         if (Wheel.CanRefreshList) this.Request(Wheel.RequestReset);
         else UITools.NotEnoughTipsRes(ActivityLuckRound.ResetResType);
     }
