@@ -45,7 +45,7 @@ public class ArtTests : UiWorld
         public List<Texture> Prepared { get; } = [];
         public int Width => 1136;
         public int Height => 640;
-        public bool IsReady(Texture texture) => Prepared.Contains(texture);
+        public bool TryKeep(Texture texture) => Prepared.Contains(texture);
         public void DrawUi(UiMesh mesh, in Matrix4x4 toClip, bool isInWorld) { }
 
         public void Prepare(Texture texture)

@@ -149,7 +149,12 @@ sealed unsafe partial class GlDevice : IGraphicsDevice
 
     public byte[] Read(RenderTexture texture) => targets_.Read(texture);
 
-    public bool IsReady(Texture texture) => textures_.IsUploaded(texture);
+    public bool TryKeep(Texture texture)
+    {
+        if (!textures_.IsUploaded(texture)) return false;
+        textures_.Id(texture);
+        return true;
+    }
 
     public void Prepare(Texture texture) => textures_.Id(texture);
 

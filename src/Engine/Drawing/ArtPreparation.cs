@@ -17,7 +17,7 @@ public sealed class ArtPreparation : Component
             var set = World.Assets.Get<SpriteSet>(name);
             foreach (var texture in set.Names.Select(n => set.Find(n)!.Texture).Distinct())
             {
-                if (World.Device.IsReady(texture)) continue;
+                if (World.Device.TryKeep(texture)) continue;
                 yield return Wait.For(World.Client.RunInBackground(texture.DecodeAhead));
                 World.Device.Prepare(texture);
                 yield return Wait.Real(Pause);

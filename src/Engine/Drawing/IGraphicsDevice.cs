@@ -28,8 +28,8 @@ public interface IGraphicsDevice
     /// <summary>Reads back a render texture as RGBA, top row first.</summary>
     byte[] Read(RenderTexture texture) => new byte[texture.Width * texture.Height * 4];
 
-    /// <summary>Whether drawing the texture needs no preparation, such as decoding its image.</summary>
-    bool IsReady(Texture texture) => true;
+    /// <summary>Keeps the texture as if it had just been drawn. False if it needs preparation first, such as decoding its image.</summary>
+    bool TryKeep(Texture texture) => true;
 
     /// <summary>Does now what drawing the texture for the first time would do.</summary>
     void Prepare(Texture texture) { }

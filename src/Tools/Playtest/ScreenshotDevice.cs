@@ -16,7 +16,7 @@ sealed class ScreenshotDevice(IGraphicsDevice device) : IGraphicsDevice
 
     public byte[] ReadScreen() => device.ReadScreen();
     public byte[] Read(RenderTexture texture) => device.Read(texture);
-    public bool IsReady(Texture texture) => !PreparesArt || device.IsReady(texture);
+    public bool TryKeep(Texture texture) => !PreparesArt || device.TryKeep(texture);
     public void Prepare(Texture texture) => device.Prepare(texture);
     public void Release(Texture texture) => device.Release(texture);
 
