@@ -4,8 +4,14 @@ public class Button : Control, IPointerClick
 {
     public Signal Click { get; } = new();
 
+    /// <summary>
+    /// False where the first click of a double-click replaces what the second one would act on: it would answer the next question, expel the next member or pay
+    /// for other goods before anybody has seen the new ones.
+    /// </summary>
+    public bool TakesDoubleClicks { get; set; } = true;
+
     public virtual void OnPointerClick(PointerEvent e)
     {
-        if (e.Button is PointerButton.Left && IsUsable) Click.Raise();
+        if (e.Button is PointerButton.Left && IsUsable && (TakesDoubleClicks || !World.Pointers.IsDoubleClick)) Click.Raise();
     }
 }

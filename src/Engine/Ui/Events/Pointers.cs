@@ -28,11 +28,8 @@ public sealed class Pointers
     /// <summary>The object under the pointer that takes touches, as of this frame.</summary>
     public SceneObject? Hovered { get; private set; }
 
-    /// <summary>
-    /// The present click is the second one of a double-click on the same spot. Ignored where the first has changed what stands there: by an answer to a
-    /// question, whose next one appears at the same place, or by a payment for other goods that nobody has seen yet.
-    /// </summary>
-    public bool IsDoubleClick { get; private set; }
+    /// <summary>The present click is the second one of a double-click on the same spot.</summary>
+    internal bool IsDoubleClick { get; private set; }
 
     /// <summary>The control with the keyboard focus.</summary>
     public IKeyboardFocus? Focus

@@ -81,7 +81,6 @@ public sealed class UI_Store_RefreshTimer : UiComponent
 
     public void OnButtonClick()
     {
-        if (World.Pointers.IsDoubleClick) return;
         switch (store_.CanRefresh)
         {
             case ShopRefreshError.OK:

@@ -81,7 +81,6 @@ public sealed class UI_HeroDestiny : UI_HeroDetails_Base
 
     public void GraspeBtn()
     {
-        if (World.Pointers.IsDoubleClick) return;
         switch (heroState.CanComprehend([.. designated_.Values], false))
         {
             case HeroState.E_CanComprehend.NotEnoughItemOrResource:

@@ -97,10 +97,7 @@ public class UIDlgMgr_MessageBox(UIDlgMgr_MessageBoxInfo info)
             (info.ButtonYes, OnButtonYes), (info.ButtonNo, OnButtonNo)])
         {
             button.Click.Clear();
-            button.Click.Add(() =>
-            {
-                if (!info.World.Pointers.IsDoubleClick) action();
-            });
+            button.Click.Add(action);
         }
     }
 }

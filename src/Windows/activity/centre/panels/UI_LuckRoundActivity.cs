@@ -124,7 +124,6 @@ public sealed class UI_LuckRoundActivity : ActivityPanel
 
     public void OnButtonRefreshList()
     {
-        if (World.Pointers.IsDoubleClick) return;
         if (Wheel.CanRefreshList) this.Request(Wheel.RequestReset);
         else UITools.NotEnoughTipsRes(ActivityLuckRound.ResetResType);
     }
