@@ -202,5 +202,13 @@ public sealed class HudPlateTests : IDisposable
         var signTop = mgr.hudCamera.WorldToScreen(off[1].lerpPos + new Vector3(0, 13, 0));
         Assert.True(bubble.BottomLeft.Y > signTop.Y, $"{bubble} {signTop}");
         Assert.InRange(head.X, bubble.BottomLeft.X, bubble.BottomRight.X);
+
+        // Seen from afar, the sign is lower than the name of the skill.
+        off[1].hudLayer!.showSkillName(GameMgr.inst.g_hero_skill_k[15001]);
+        stage_.Battle.camera!.zoomTo(220, 0, false, true);
+        stage_.Run(0.3);
+        bubble = mgr.getTalk(true).m_Paper.Rect.Corners;
+        var name = mgr.m_Legion_Text.GetAllInChildren<BattleHUDLegionShowSkill>().Single().m_Bg.Rect.Corners;
+        Assert.True(bubble.BottomLeft.Y >= name.TopRight.Y, $"{bubble} {name}");
     }
 }
