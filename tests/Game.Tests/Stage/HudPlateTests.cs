@@ -211,4 +211,29 @@ public sealed class HudPlateTests : IDisposable
         var name = mgr.m_Legion_Text.GetAllInChildren<BattleHUDLegionShowSkill>().Single().m_Bg.Rect.Corners;
         Assert.True(bubble.BottomLeft.Y >= name.TopRight.Y, $"{bubble} {name}");
     }
+
+    /// <summary>Their dark bands end at the screen's edge, where nobody sees how they are cut off.</summary>
+    [Fact]
+    public void In_a_wide_window_too_the_announcements_reach_to_the_edge_of_the_screen()
+    {
+        const int Width = 2000;
+        var (_, off, def) = Stand();
+        stage_.World.Device = new NoGraphicsDevice(Width, 640);
+        foreach (var caster in (BattleLegion[])[off[0], def[0]]) ((BattleHUD)caster.hudLayer!).skillTipsEffect(caster.info.skills[0].script);
+        stage_.Run(0.8);
+        var (left, right) = Ends(stage_.Screen.uiTipsMgr.tips_HeroSkill.m_HeroSkill_Local!.Object);
+        Assert.InRange(left, -100, 0);
+        Assert.InRange(right, 0, Width / 2);
+        (left, right) = Ends(stage_.Screen.uiTipsMgr.tips_HeroSkill.m_HeroSkill_Relation!.Object);
+        Assert.InRange(left, Width / 2, Width);
+        Assert.InRange(right, Width, Width + 100);
+        (left, right) = Ends(stage_.Screen.starting.startingObj.Object);
+        Assert.True(left <= 0 && right >= Width, $"{left} {right}");
+
+        static (float Left, float Right) Ends(SceneObject shown)
+        {
+            var parts = shown.GetAllInChildren<Image>(hidden: true).Select(i => i.Rect.Corners).ToList();
+            return (parts.Min(p => p.BottomLeft.X), parts.Max(p => p.BottomRight.X));
+        }
+    }
 }
