@@ -203,13 +203,15 @@ public sealed class HudPlateTests : IDisposable
         Assert.True(bubble.BottomLeft.Y > signTop.Y, $"{bubble} {signTop}");
         Assert.InRange(head.X, bubble.BottomLeft.X, bubble.BottomRight.X);
 
-        // Seen from afar, the sign is lower than the name of the skill.
+        // Seen from afar, the sign is lower than his nameplate and the name of his skill, which would cover his words.
         off[1].hudLayer!.showSkillName(GameMgr.inst.g_hero_skill_k[15001]);
-        stage_.Battle.camera!.zoomTo(220, 0, false, true);
-        stage_.Run(0.3);
-        bubble = mgr.getTalk(true).m_Paper.Rect.Corners;
-        var name = mgr.m_Legion_Text.GetAllInChildren<BattleHUDLegionShowSkill>().Single().m_Bg.Rect.Corners;
-        Assert.True(bubble.BottomLeft.Y >= name.TopRight.Y, $"{bubble} {name}");
+        stage_.Run(0.1);
+        var name = mgr.m_Legion_Text.GetAllInChildren<BattleHUDLegionShowSkill>().Single();
+        Assert.Equal(0, name.Object.Get<OpacityGroup>()!.Alpha);
+        mgr.plates.Alpha = 1;
+        stage_.Run(0.1);
+        Assert.Equal(1, name.Object.Get<OpacityGroup>()!.Alpha);
+        Assert.True(mgr.getTalk(true).m_Paper.Rect.Corners.BottomLeft.Y >= name.m_Bg.Rect.Corners.TopRight.Y);
     }
 
     /// <summary>Their dark bands end at the screen's edge, where nobody sees how they are cut off.</summary>

@@ -55,7 +55,7 @@ public interface IBattleHUDAttachment
     void collocation();
 }
 
-/// <summary>The name of a skill over the legion that uses it.</summary>
+/// <summary>The name of a skill over the legion that uses it. It is hidden with the nameplates during a cutscene, which has a banner with the name.</summary>
 public sealed class BattleHUDLegionShowSkill : UiComponent, IBattleHUDAttachment
 {
     public Image m_Bg = null!;
@@ -69,6 +69,7 @@ public sealed class BattleHUDLegionShowSkill : UiComponent, IBattleHUDAttachment
     protected override void LateUpdate()
     {
         if (legion_ == null) return;
+        Object.GetOrAdd<OpacityGroup>().Alpha = legion_.hudMgr.plates.Alpha;
         Object.LocalPosition = new(0, 5, 0);
         legion_.hudMgr.keepInside(this, m_Bg);
     }

@@ -75,7 +75,7 @@ public sealed class BattleHUDTalk : UiComponent, IBattleHUDAttachment
         Object.LocalPosition = new(0, Above, 0);
         float alpha = mgr_.plates.Alpha;
         var sign = mgr_.hudCamera.WorldToScreen(speaker_.bl.lerpPos + new Vector3(0, SignTop, 0));
-        if (alpha < 1 && sign.Z > 0) Object.Position = Vector3.Lerp(new(sign.X, Math.Max(sign.Y, Object.Position.Y), Object.Position.Z), Object.Position, alpha);
+        if (alpha < 1 && sign.Z > 0) Object.Position = Vector3.Lerp(sign with { Z = Object.Position.Z }, Object.Position, alpha);
         mgr_.keepInside(this, m_Paper);
     }
 
