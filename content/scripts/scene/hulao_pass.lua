@@ -1,5 +1,4 @@
--- The opening battle, which a new player only watches: two generals talk, then the camera follows the busiest part of the field. Nothing here waits
--- for a tap.
+-- The opening battle, which a new player only watches: two generals talk, then the camera follows the fights. Nothing here waits for a tap.
 local LU_BU, GUAN_YU = 55002, 15001
 
 local function act(action, ...) dlg_addAction("call", action, ...) end
@@ -20,26 +19,31 @@ local function look(x, y, distance, down, seconds)
   dlg_exec_action("cam_set_axis", down, 0, 0, seconds, "Fast")
 end
 
-local function follow(isOffensive, id, distance, down)
-  local general = bp_findLegionById(isOffensive, id)
-  if general == 0 then return look(0, 10, 200, 27, 2) end
-  dlg_exec_action("cam_move_to_legion", general, distance, 2)
-  dlg_exec_action("cam_set_axis", down, 0, 0, 2, "Fast")
+-- Shows all enemies who are left, and so the fights. It is repeated, because the end of a cutscene restores an earlier view.
+local function overlook()
+  local x1, y1, x2, y2 = 1000, 1000, -1000, -1000
+  bp_legionsForeach(false, function(enemy)
+    if not bl_isAlive(enemy) then return end
+    local x, y = bo_getPos(enemy)
+    if x < x1 then x1 = x end
+    if x > x2 then x2 = x end
+    if y < y1 then y1 = y end
+    if y > y2 then y2 = y end
+  end)
+  if x1 > x2 then return end
+  local wide, deep = (x2 - x1) * 0.85 + 80, (y2 - y1) * 1.2 + 110
+  look((x1 + x2) / 2, (y1 + y2) / 2 - 12, wide > deep and wide or deep, 25, 2.5)
 end
 
-local views = {
-  { 1, function() look(0, -12, 330, 29, 1.5) end },
-  { 8, function() follow(false, LU_BU, 85, 19) end },
-  { 16, function() look(40, 10, 160, 25, 3) end },
-  { 24, function() follow(true, GUAN_YU, 80, 18) end },
-  { 32, function() look(-40, 10, 170, 25, 3) end },
-  { 42, function() look(0, 10, 230, 28, 3) end },
-}
-
 return function()
-  for i, view in ipairs(views) do sys_startTimer("view" .. i, view[1], 1, view[2]) end
   local lu_bu, guan_yu = bp_findLegionById(false, LU_BU), bp_findLegionById(true, GUAN_YU)
   if lu_bu == 0 or guan_yu == 0 then return end
+  sys_startTimer("whole", 1, 1, function() look(0, -12, 330, 29, 1.5) end)
+  sys_startTimer("rival", 8, 1, function()
+    local x, y = bo_getPos(lu_bu)
+    look(x, y, 85, 19, 2)
+  end)
+  sys_startTimer("then", 13, 1, function() sys_startTimer("fights", 3, 100, overlook) end)
   dlg_create("call", "0.2", "0.6")
   call(lu_bu, 44, "false", "15002", "hero_name_55002", "battle_first_lu_bu", 2.8)
   call(guan_yu, 66, "true", "15001", "hero_name_15001", "battle_first_guan_yu", 2.4)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Banners.Server;
 
 namespace Banners.Tools;
@@ -23,12 +24,21 @@ public sealed class FirstBattleTests
     }
 
     [Fact]
-    public void The_first_battle_says_who_has_won_before_the_story_goes_on()
+    public void The_first_battle_shows_its_fights_and_says_who_has_won()
     {
         using var game = Playtest.AtTitle(new() { HasBots = false, IsEnglish = true, Timeout = 120 });
         game.Tap("OK", "TouchStart", "CloseNotices", "Enter");
         game.Robot.WaitUntil(() => !game.Robot.TryTap("Skip") && game.Sees("Menu/Exit"), "the first battle");
-        game.Robot.WaitUntil(() => game.Sees("Lü Bu is on the run. Hulao Pass is ours!") || BattleMgr.inst is null, "its end");
+        List<bool> areSeen = [];
+        game.Robot.WaitUntil(() =>
+        {
+            if (BattleField.inst is { result: null, dlgMgr.isExec: false } battle && (int)battle.expendTimer > 20)
+                areSeen.AddRange(battle.defensive.aliveLegions.Select(enemy => IsOnScreen(game, battle.camera!.cam.WorldToScreen(enemy.lerpPos))));
+            return game.Sees("Lü Bu is on the run. Hulao Pass is ours!") || BattleMgr.inst is null;
+        }, "its end");
         Assert.NotNull(BattleMgr.inst);
+        Assert.InRange(areSeen.Average(isSeen => isSeen ? 1 : 0), 0.85, 1);
     }
+
+    static bool IsOnScreen(Playtest game, Vector3 at) => at.X > 0 && at.X < game.World.Device.Width && at.Y > 0 && at.Y < game.World.Device.Height;
 }
