@@ -100,6 +100,24 @@ public sealed class ArmyTests : IDisposable
         Assert.Empty(game_.Errors);
     }
 
+    [Fact]
+    public void Soldiers_thrown_out_of_an_ambush_are_seen_when_it_is_over()
+    {
+        var battle = game_.Battle(game_.Setup([E_g_profession.infantry], [E_g_profession.infantry]), new CrowdDisplay());
+        var army = (BattleLegionShow)battle.legions[0].showLayer!;
+        var thrown = army.soldierClusters[0];
+        army.ambush_enter();
+        army.soldierClusterDie(default, thrown, battle.clusterDie);
+        army.ambush_end();
+        for (int i = 0; i < 100 && !army.soldierClusters.Contains(thrown); i++)
+        {
+            game_.World.Client.Clock.Advance(0.1);
+            battle.update();
+        }
+        Assert.Contains(thrown, army.soldierClusters);
+        Assert.All(thrown.instances, soldier => Assert.True(soldier.show));
+    }
+
     /// <summary>The soldiers stand behind their hero on both sides, and turn with him.</summary>
     [Fact]
     public void Both_sides_have_mirrored_formations()

@@ -107,6 +107,7 @@ public sealed partial class BattleLegionShow
     internal void clustersJoin(Cluster cluster, Vector3 position, Vector3 direction)
     {
         cluster.recover(position.onPlane(), direction.onPlane(), ClusterRadius);
+        cluster.setHidden(isHidden_);
         soldierClusters_.Add(cluster);
         clusters_.Add(cluster);
         cluster.setTarget(currentTargetPos_);

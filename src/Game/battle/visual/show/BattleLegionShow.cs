@@ -20,6 +20,7 @@ public sealed partial class BattleLegionShow : IBattleLegionShow
     Vector2 currentTargetPos_, dir2D_to_;
     float raisingDustTimer_;
     int danceTimes_;
+    bool isHidden_;
     (string name, float lifeTime, float interval)? periodicVfx_;
 
     internal BattleCrowds crowds { get; }
@@ -124,8 +125,10 @@ public sealed partial class BattleLegionShow : IBattleLegionShow
     public void ambush_enter() => setHidden(true);
     public void ambush_end() => setHidden(false);
 
+    /// <summary>Groups that are away follow when they return.</summary>
     void setHidden(bool isHidden)
     {
+        isHidden_ = isHidden;
         foreach (var cluster in clusters_) cluster.setHidden(isHidden);
     }
 
