@@ -136,6 +136,27 @@ public class WindowFrameworkTests
         Assert.Equal(line, talk.m_TwoTalkContent.Value);
     }
 
+    /// <summary>What the town shows from its queue is no ordinary window, but the player doesn't expect a question about leaving the game either.</summary>
+    [Fact]
+    public void The_back_key_skips_a_cutscene_and_an_announcement_and_leaves_a_queued_dialogue_open()
+    {
+        using var game = Playtest.InTown(options: new() { HasBots = false });
+        UIWindowMgr.UISceneEvent_add(UISceneEventType.guide_new_stage_cg, "CG_Chapter1");
+        game.Robot.WaitUntil(() => UI_GameCG.Inst!.MainContent.IsActive, "the cutscene");
+        game.Robot.Press(Key.Escape);
+        Assert.Equal((false, false), (UI_GameCG.Inst!.MainContent.IsActive, UIDlgMgr.isOpenMessageBox));
+
+        UIWindowMgr.UISceneEvent_add(UISceneEventType.function_unlocked, (byte)E_g_function.alliance);
+        game.Find<UI_FlyRwd>();
+        game.Back();
+        game.Robot.WaitUntil(() => game.TopWindow is null, "the end of the announcement");
+
+        UIWindowMgr.UISceneEvent_add(UISceneEventType.guide_talk_when_start, 1207u);
+        game.Find<UI_Talk>();
+        game.Back();
+        Assert.Equal(("UI_Talk", false), (game.TopWindow, UIDlgMgr.isOpenMessageBox));
+    }
+
     [Theory]
     [InlineData(1493, 640)]
     [InlineData(1136, 852)]

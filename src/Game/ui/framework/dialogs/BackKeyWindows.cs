@@ -3,7 +3,10 @@ namespace Banners;
 /// <summary>Tells the back key handler what is on top. Lives with the dialogs, which exist before any window.</summary>
 public sealed class BackKeyWindows : Component, IBackKeyWindows
 {
-    static SceneObject? Top => UIWindowMgr.inst is { } mgr ? mgr.getTopWindow() : null;
+    /// <summary>Windows that the town's events have opened lie below those opened from them.</summary>
+    static SceneObject? Top => UIWindowMgr.inst is { } mgr ? mgr.getTopWindow() ?? mgr.OpenWindows.LastOrDefault() : null;
+
+    static UI_GameCG? Cutscene => UI_GameCG.Inst is { MainContent.IsActive: true } shown ? shown : null;
 
     static IGroupChat? ChatOnTop =>
         Client.Current.Find<IGroupChat>() is { isShowing: true } chat && (Top is not { } top || top.Rect!.Canvas!.Order < chat.sortingOrder) ? chat : null;
@@ -13,7 +16,7 @@ public sealed class BackKeyWindows : Component, IBackKeyWindows
         UIDlgMgr.isLoading || UIDlgMgr.isWaiting || UIDlgMgr.isAwaitingAnswer || UIWindowMgr.inst is { } mgr && mgr.isForceGuiding();
     public bool isOpenMessageBox => UIDlgMgr.isOpenMessageBox;
     public void CloseNormalMessageBox() => UIDlgMgr.CloseNormalMessageBox();
-    public bool hasTopWindow => Top != null || ChatOnTop is not null || IsTipOpen || IsSharing;
+    public bool hasTopWindow => Top != null || ChatOnTop is not null || IsTipOpen || IsSharing || Cutscene is not null;
 
     static bool IsSharing => ShareMgr.inst is { isProgress: true };
 
@@ -21,11 +24,12 @@ public sealed class BackKeyWindows : Component, IBackKeyWindows
 
     public void backOfTopWindow()
     {
-        if (IsSharing) ShareMgr.inst!.OnBackKey();
+        if (Cutscene is { } scene) scene.OnClickSkipTips();
+        else if (IsSharing) ShareMgr.inst!.OnBackKey();
         else if (IsTipOpen) UIWindowMgr.hideTips();
         else if (ChatOnTop is { } chat) chat.Hide();
         else if (Top is not { } top) return;
         else if (top.GetAllInChildren<BackKeyEvent>().LastOrDefault() is { } handler) handler.Object.Send("OnBackKeyEvent");
-        else UIWindowMgr.close();
+        else UIWindowMgr.close(top);
     }
 }

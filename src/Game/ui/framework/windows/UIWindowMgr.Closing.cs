@@ -4,7 +4,7 @@ public sealed partial class UIWindowMgr
 {
     const double FadeOutTime = 0.2;
 
-    /// <summary>Cancels the newest pending open, or else closes the top window. This is for the back key; a window closes itself with its own close.</summary>
+    /// <summary>Cancels the newest pending open, or else closes the top window. The game closes the window that it means instead.</summary>
     public static void close()
     {
         if (inst is { } mgr) mgr._close();
