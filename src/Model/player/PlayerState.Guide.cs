@@ -59,24 +59,25 @@ public sealed partial class PlayerState
             mgr_.ui.UISceneEvent_add(UISceneEventType.guide_force, method);
     }
 
-    /// <summary>Returning to the town repeats a step's start events, except its forced tutorial, which runs once.</summary>
+    /// <summary>
+    /// Returning to the town repeats a step's start events, except its forced tutorial and the announcement of its stage: a player may have to gain levels
+    /// before the stage's first step, and returns to the town many times.
+    /// </summary>
     public void checkUISceneEvent_byGuideStart(GuideState? newGuide, bool isTownScene)
     {
         if (newGuide is null) return;
-        bool isVeryFirst = newGuide is { stage: 1, index: 1 };
-        if (newGuide.isFirstOneInThisStage) QueueNewStage(newGuide, hasCutscene: !isTownScene || isVeryFirst);
+        bool isNew = !isTownScene || newGuide is { stage: 1, index: 1 };
+        if (isNew && newGuide.isFirstOneInThisStage)
+        {
+            string cutscene = newGuide.stageStat.new_stage_CG;
+            if (cutscene != "") mgr_.ui.UISceneEvent_add(UISceneEventType.guide_new_stage_cg, cutscene);
+            mgr_.ui.UISceneEvent_add(UISceneEventType.guide_new_stage, newGuide.stage);
+        }
         mgr_.ui.UISceneEvent_removeAll(e => e.eventType is UISceneEventType.guide_new_guide);
         mgr_.ui.UISceneEvent_add(UISceneEventType.guide_new_guide);
         if (newGuide.guide.talk_when_start != 0) mgr_.ui.UISceneEvent_add(UISceneEventType.guide_talk_when_start, newGuide.guide.talk_when_start);
-        if ((!isTownScene || isVeryFirst) && GetForceGuideMethod(newGuide.guide.forceguide_step_afterstart) is { } method)
+        if (isNew && GetForceGuideMethod(newGuide.guide.forceguide_step_afterstart) is { } method)
             mgr_.ui.UISceneEvent_add(UISceneEventType.guide_force_after_talk_start, method);
-    }
-
-    /// <summary>The cutscene plays once: a player may have to gain levels before the stage's first step, and returns to the town many times.</summary>
-    void QueueNewStage(GuideState guide, bool hasCutscene)
-    {
-        if (hasCutscene && guide.stageStat.new_stage_CG != "") mgr_.ui.UISceneEvent_add(UISceneEventType.guide_new_stage_cg, guide.stageStat.new_stage_CG);
-        mgr_.ui.UISceneEvent_add(UISceneEventType.guide_new_stage, guide.stage);
     }
 
     public void checkUISceneEvent_byCurrentGuide() => checkUISceneEvent_byGuideStart(curGuideState, true);

@@ -85,11 +85,11 @@ public sealed class GuideTests
     }
 
     [Fact]
-    public void Only_the_very_first_cutscene_is_repeated_in_the_town()
+    public void Only_the_very_first_stage_is_announced_again_in_the_town()
     {
         using var game = Game();
         At(game, 3, 1).checkUISceneEvent_byCurrentGuide();
-        Assert.Equal(["guide_new_stage 3", "guide_new_guide", "guide_talk_when_start 301"], Town(game));
+        Assert.Equal(["guide_new_guide", "guide_talk_when_start 301"], Town(game));
         game.Ui.Town.Clear();
         At(game, 1, 1).checkUISceneEvent_byCurrentGuide();
         Assert.Equal("guide_new_stage_cg cg1", Town(game)[0]);
