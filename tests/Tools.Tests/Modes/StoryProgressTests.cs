@@ -24,6 +24,32 @@ public sealed class StoryProgressTests
     }
 
     [Fact]
+    public void The_next_speaker_is_marked_and_tells_the_story_once_the_player_has_the_level_for_it()
+    {
+        using var game = Playtest.InTown(player =>
+        {
+            player.State.guide.current_index = new() { guide_stage = 3, index = 1 };
+            player.State.player_info.level = 8;
+            player.State.player_exp = 0;
+        }, new() { HasBots = false });
+        var step = game.Model.curGuideState!.guide;
+        Assert.Equal((false, GameMgr.inst.g_npc_k[(ushort)step.value0].dialogue), Talk());
+
+        game.OnServer(player => player.Grant(new cs_rewards { player_exp = player.Server.Tables.g_player_level_k[8].need_exp }));
+        game.DismissPopups();
+        Assert.Equal((true, (uint)step.value1), Talk());
+
+        (bool IsMarked, uint Talk) Talk()
+        {
+            bool isMarked = game.World.Scenes.FindAll<RoomHUD_2D>().Exists(plate => plate.du.npcId == step.value0 && plate.NpcArrow.IsActive);
+            Room.inst!.moveToNpc((ushort)step.value0, false);
+            uint talk = game.Find<UI_Talk>().talkId;
+            Newcomer.Talk(game);
+            return (isMarked, talk);
+        }
+    }
+
+    [Fact]
     public void Victories_unlock_the_next_battle_and_chests_and_only_verified_ones_count()
     {
         using var simulation = new Simulation(1, CompiledContent.Resources());

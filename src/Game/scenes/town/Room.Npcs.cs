@@ -58,7 +58,8 @@ public sealed partial class Room
     void checkNpcArrow()
     {
         HUDShowingArrow_.Live()?.ArrowHide();
-        HUDShowingArrow_ = ps_.curGuideState is { type: E_g_guide_type.npc } step ? roomHudMgr.showArrow(fromNpcIdToDuId((ushort)step.guide.value0)) : null;
+        HUDShowingArrow_ = ps_.curGuideState is { canTalkComplete: GuideState.E_CanTalkComplete.OK } step
+            ? roomHudMgr.showArrow(fromNpcIdToDuId((ushort)step.guide.value0)) : null;
     }
 
     void EnterNpc(ushort id)

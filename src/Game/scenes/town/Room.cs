@@ -50,6 +50,7 @@ public sealed partial class Room : Component, ITownRoom
         AskForPlayers(5);
         createNpcs();
         ps_.eventUpdateGuide += onGuideUpdated;
+        Follow(ps_, p => ref p.eventPlayerExpUpdate, _ => checkNpcArrow());
     }
 
     /// <summary>Retries on failure, because the town cannot open without the player's character.</summary>

@@ -40,7 +40,8 @@ public sealed partial class UI_Talk : BackKeyEvent
             CloseTalk();
             return;
         }
-        var task = Player.curGuideState is { type: E_g_guide_type.npc } step && step.guide.value0 == data.npcId ? step.guide : null;
+        // Before he has the level for the step, the player hears what the NPC says to anybody: the step's dialogue would lead to nothing.
+        var task = Player.curGuideState is { canTalkComplete: GuideState.E_CanTalkComplete.OK } step && step.guide.value0 == data.npcId ? step.guide : null;
         isGuideTalk_ = task is { };
         OnOpen(new UI_Talk_TalkData(task is { } ? (uint)task.value1 : npc.dialogue) { IsSceneEventWindow = data.IsSceneEventWindow });
         if (!isGuideTalk_) SetNpcOperateInfo(npc);
