@@ -4,7 +4,7 @@ namespace Banners;
 public sealed class BackKeyWindows : Component, IBackKeyWindows
 {
     /// <summary>Windows that the town's events have opened lie below those opened from them.</summary>
-    static SceneObject? Top => UIWindowMgr.inst is { } mgr ? mgr.getTopWindow() ?? mgr.OpenWindows.LastOrDefault() : null;
+    static SceneObject? Top => UIWindowMgr.inst is { } mgr ? mgr.getTopWindow().Live() ?? mgr.OpenWindows.LastOrDefault() : null;
 
     static UI_GameCG? Cutscene => UI_GameCG.Inst is { MainContent.IsActive: true } shown ? shown : null;
 
@@ -16,7 +16,7 @@ public sealed class BackKeyWindows : Component, IBackKeyWindows
         UIDlgMgr.isLoading || UIDlgMgr.isWaiting || UIDlgMgr.isAwaitingAnswer || UIWindowMgr.inst is { } mgr && mgr.isForceGuiding();
     public bool isOpenMessageBox => UIDlgMgr.isOpenMessageBox;
     public void CloseNormalMessageBox() => UIDlgMgr.CloseNormalMessageBox();
-    public bool hasTopWindow => Top != null || ChatOnTop is not null || IsTipOpen || IsSharing || Cutscene is not null;
+    public bool hasTopWindow => Top != null || ChatOnTop is not null || IsTipOpen || IsSharing || Cutscene != null;
 
     static bool IsSharing => ShareMgr.inst is { isProgress: true };
 
