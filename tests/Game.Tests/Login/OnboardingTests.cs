@@ -75,11 +75,14 @@ public class OnboardingTests
     }
 
     [Fact]
-    public void A_dialogue_closes_even_if_it_cannot_finish_the_task_yet()
+    public void A_dialogue_closes_even_if_it_cannot_finish_the_task()
     {
         using var game = new WidgetGame(Record("青梅", stage: 3, index: 1));
+        var info = game.Player.playerInfo.raw;
+        info.level = 30;
         var talk = Talk(game, new UI_Talk_NpcData(5));
         Assert.StartsWith("黄巾虽平", talk.m_TwoTalkContent.Value);
+        info.level = 1;
         for (int line = 0; line < 3; line++) talk.next();
         game.Run();
         Assert.Null(UIWindowMgr.inst!.getTopWindow());
