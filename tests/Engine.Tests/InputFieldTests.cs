@@ -51,6 +51,18 @@ public class InputFieldTests : UiWorld
     }
 
     [Fact]
+    public void The_caret_stays_in_place_when_a_filter_removes_what_was_typed()
+    {
+        field_.Change.Add(text => field_.Value = text.Replace("!", ""));
+        Click(10, 10);
+        Type("张飞");
+        Press(Key.Left);
+        Type("!");
+        Type("益!!德");
+        Assert.Equal("张益德飞", field_.Value);
+    }
+
+    [Fact]
     public void IME_composition_is_shown_but_not_yet_committed()
     {
         Click(10, 10);

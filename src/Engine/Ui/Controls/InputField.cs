@@ -42,8 +42,10 @@ public partial class InputField : Control, IPointerClick, IDrag, IKeyboardFocus
         {
             value = Fit(value ?? "", 0);
             if (value_ == value) return;
+            // A filter removes what has just been typed before the caret, but nothing behind it.
+            string behind = value_[caret_..];
+            caret_ = anchor_ = value.EndsWith(behind, StringComparison.Ordinal) ? value.Length - behind.Length : Math.Min(caret_, value.Length);
             value_ = value;
-            caret_ = anchor_ = Math.Min(caret_, value.Length);
             Show();
             Change.Raise(value);
         }
