@@ -18,7 +18,10 @@ public class WidgetSmallTests
         Tap(picker.BtnMax);
         Tap(picker.BtnAdd);
         Assert.Equal((50u, 4), (picker.CurNum, changes));
-        picker.NumInput!.Input.Value = "999";
+        picker.NumInput!.Input.Value = "12";
+        Assert.Equal((12u, 5), (picker.CurNum, changes));
+        picker.NumInput.Input.Value = "999";
+        Assert.Equal(("999", 50u), (picker.NumInput.Input.Value, picker.CurNum));
         picker.NumInput.Input.EndEdit.Raise("999");
         Assert.Equal(("50", 50u), (picker.NumInput.Input.Value, picker.CurNum));
 

@@ -5,7 +5,7 @@ public sealed class UINumInput : UiComponent
 {
     public InputField Input = null!;
 
-    /// <summary>Called when a number was accepted.</summary>
+    /// <summary>Called at each digit, so that a price beside the field is always that of the next click. The text is put right when it is left.</summary>
     public Action? OnValueChanged;
 
     uint _num, _min, _max;
@@ -13,7 +13,8 @@ public sealed class UINumInput : UiComponent
     protected override void Created()
     {
         Input.IsNumeric = true;
-        Input.EndEdit.Add(OnInputEndEdit);
+        Input.Change.Add(Read);
+        Input.EndEdit.Add(_ => Num = _num);
     }
 
     /// <summary>If nothing is affordable, max is below min and min is the only choice.</summary>
@@ -28,14 +29,17 @@ public sealed class UINumInput : UiComponent
     public uint Num
     {
         get => _num;
-        set => OnInputEndEdit(value.ToString());
+        set
+        {
+            _num = Math.Clamp(value, _min, _max);
+            Input.Value = _num.ToString();
+        }
     }
 
-    void OnInputEndEdit(string text)
+    void Read(string text)
     {
         _ = ulong.TryParse(text, out ulong typed);
         _num = (uint)Math.Clamp(typed, _min, _max);
-        Input.Value = _num.ToString();
         OnValueChanged?.Invoke();
     }
 }
