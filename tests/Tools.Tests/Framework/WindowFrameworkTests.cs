@@ -46,6 +46,26 @@ public class WindowFrameworkTests
         }
     }
 
+    /// <summary>After the first click another row or piece stands under the pointer, or the second one would pay again.</summary>
+    [Theory]
+    [InlineData("UI_HeroEquipEducate", "TakeOff", cs_request_type.hero_equip_wear)]
+    [InlineData("UI_HeroTreasureEducate", "TakeOff", cs_request_type.hero_magic_weapon_wear)]
+    [InlineData("UI_AllianceRequestList", "Accept", cs_request_type.alliance_accept)]
+    [InlineData("UI_AllianceRequestList", "Decline", cs_request_type.alliance_decline)]
+    [InlineData("UI_AllianceBossTeam", "Kick", cs_request_type.alliance_boss_team_kick)]
+    [InlineData("UI_AllianceDonate", "Donate", cs_request_type.alliance_donate)]
+    public void A_double_click_acts_once(string window, string button, cs_request_type request)
+    {
+        using var game = Playtest.InTown();
+        Shot.Named(window).OfType<PlayedShot>().Single().Show(game);
+        game.Simulation.Network.MaxLatency = 0;
+        game.Robot.Tap(game.Robot.Screen.Visible().First(o => o.Name == button));
+        game.Wait(0.15);
+        game.Robot.Tap(game.World.Input.Position);
+        game.Settle();
+        Assert.Single(game.GrantedRequests, request);
+    }
+
     [Fact]
     public void A_double_click_answers_one_question_and_not_the_one_that_follows_it()
     {
