@@ -67,6 +67,22 @@ public class WindowFrameworkTests
     }
 
     [Fact]
+    public void A_double_click_on_a_choice_does_not_open_what_lies_below_the_list()
+    {
+        using var game = Playtest.InTown(options: new() { HasBots = false });
+        game.Open(E_g_function.card_pack);
+        game.Tap("Art");
+        game.Robot.Tap("Art/Choices/" + game.Text("ui_comfilter_all"));
+        game.Wait(0.1);
+        game.Robot.Tap(game.World.Input.Position);
+        game.Settle();
+        Assert.Equal("UI_Generals", game.TopWindow);
+        game.Robot.Tap(game.World.Input.Position);
+        game.Settle();
+        Assert.Equal("UI_HeroDetails", game.TopWindow);
+    }
+
+    [Fact]
     public void A_double_click_answers_one_question_and_not_the_one_that_follows_it()
     {
         using var game = Playtest.InTown(options: new() { HasBots = false });
