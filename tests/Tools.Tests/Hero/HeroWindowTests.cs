@@ -232,16 +232,19 @@ public sealed class HeroWindowTests
         Assert.Equivalent(kept, hero.destinyList.Single(d => d.is_lock));
     }
 
-    [Fact]
-    public void A_double_click_rolls_destinies_once()
+    [Theory]
+    [InlineData(Train, E_g_function.hero_destiny, "Roll", cs_request_type.hero_comprehend)]
+    [InlineData(Weapon, E_g_function.hero_equip_cultivate, "CultivateTab/Cultivate", cs_request_type.hero_equip_cultivate)]
+    public void A_double_click_rolls_once(string window, E_g_function tab, string button, cs_request_type request)
     {
-        using var game = Playtest.InTown(options: alone_);
-        game.FromDetails(Train, Tab(E_g_function.hero_destiny));
-        game.Robot.Tap("Roll");
+        using var game = Playtest.InTown();
+        game.FromDetails(window, Tab(tab));
+        game.Simulation.Network.MaxLatency = 0;
+        game.Robot.Tap(button);
         game.Wait(0.15);
         game.Robot.Tap(game.World.Input.Position);
         game.Settle();
-        Assert.Single(game.GrantedRequests, cs_request_type.hero_comprehend);
+        Assert.Single(game.GrantedRequests, request);
     }
 
     [Fact]
