@@ -7,14 +7,14 @@ public sealed class Pointers
     const float DragDistance = 10;
 
     /// <summary>Seconds within which a second click on the same spot belongs to the first.</summary>
-    public const double DoubleClickTime = 0.3;
+    const double DoubleClickTime = 0.3;
 
     readonly World world_;
     readonly PointerEvent[] buttons_ = [.. Enum.GetValues<PointerButton>().Select(b => new PointerEvent { Button = b })];
     readonly List<SceneObject> entered_ = [], chain_ = [];
 
-    /// <summary>The last press that could become a click: when, where, and under which topmost object.</summary>
-    (double Time, Vector2 Position, SceneObject? Root) lastClick_ = (double.NegativeInfinity, default, null);
+    /// <summary>The last press that could become a click: when, where, on which object and under which topmost one.</summary>
+    (double Time, Vector2 Position, SceneObject? Target, SceneObject? Root) lastClick_ = (double.NegativeInfinity, default, null, null);
 
     /// <summary>The player went on clicking after a click was dropped, as when he closes a stack of windows. He means all of them.</summary>
     bool isSeries_;
@@ -125,7 +125,8 @@ public sealed class Pointers
     }
 
     /// <summary>
-    /// The first click has opened or closed a window, and the second one falls on what is under the pointer now. It was not meant for that.
+    /// The first click has opened or closed a window or a panel, and the second one falls on what is under the pointer now. It was not meant for that. A list
+    /// that has made its cells anew still shows the same.
     /// </summary>
     bool IsStrayDoubleClick(PointerEvent e)
     {
@@ -135,9 +136,10 @@ public sealed class Pointers
         double now = world_.Clock.RealTime;
         bool isQuick = now - lastClick_.Time < DoubleClickTime && IsNear(e.PressPosition, lastClick_.Position);
         IsDoubleClick = isQuick && !IsDoubleClick;
-        bool isStray = isQuick && !isSeries_ && root != lastClick_.Root;
+        bool isOther = root != lastClick_.Root || lastClick_.Target != null && lastClick_.Target != e.ClickTarget;
+        bool isStray = isQuick && !isSeries_ && isOther;
         isSeries_ = isStray || isQuick && isSeries_;
-        lastClick_ = (now, e.PressPosition, root);
+        lastClick_ = (now, e.PressPosition, e.ClickTarget, root);
         return isStray;
     }
 

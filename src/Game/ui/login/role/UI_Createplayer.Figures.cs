@@ -10,7 +10,7 @@ public sealed partial class UI_Createplayer
 
     static readonly Vector3 place_ = new(-0.03f, 0.18f, 0);
 
-    Coroutine? entrance_, switch_;
+    Coroutine? entrance_;
 
     public void OnButtonChooseRole(RoleInfo role)
     {
@@ -46,18 +46,7 @@ public sealed partial class UI_Createplayer
         Panel_Icon.IsActive = isShowIconPanel;
         Panel_Model.IsActive = !isShowIconPanel;
         modelGrid.IsActive = true;
-        Stop(switch_);
-        switch_ = Run(IgnoreDoubleClick());
         if (!isShowIconPanel) entrance_ = Run(CheckChangeLoopAnimation());
-    }
-
-    /// <summary>The second click must not press what has appeared under the pointer.</summary>
-    IEnumerator<Wait> IgnoreDoubleClick()
-    {
-        var touches = Object.GetOrAdd<OpacityGroup>();
-        touches.BlocksTouches = false;
-        yield return Wait.Real(Pointers.DoubleClickTime);
-        touches.BlocksTouches = true;
     }
 
     /// <summary>Plays the greeting animation once, then the idle loop.</summary>

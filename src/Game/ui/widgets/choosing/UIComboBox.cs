@@ -46,7 +46,6 @@ public sealed class UIComboBox : UiComponent
     readonly List<ComboBoxItemData> _itemDatas = [];
     Action<object?>? _onItemSelect;
     bool _firstTriggerEvent;
-    Coroutine? closing_;
 
     public int SelectItemIndex { get; private set; }
     public object? SelectItemState { get; private set; }
@@ -104,26 +103,11 @@ public sealed class UIComboBox : UiComponent
 
     public void ShowItems()
     {
-        Stop(closing_);
         Object.MoveLast();
         ScreenBlock.IsActive = ItemsArea.Object.IsActive = true;
     }
 
-    /// <summary>What lies below the list takes touches a moment later: the second click of a double-click was not meant for it.</summary>
-    public void HideItems()
-    {
-        if (!ItemsArea.Object.IsActive) return;
-        ItemsArea.Object.IsActive = false;
-        closing_ = Run(EndBlock());
-    }
-
-    IEnumerator<Wait> EndBlock()
-    {
-        yield return Wait.Real(Pointers.DoubleClickTime);
-        ScreenBlock.IsActive = false;
-    }
-
-    protected override void Disabled() => ScreenBlock.IsActive = ItemsArea.Object.IsActive = false;
+    public void HideItems() => ScreenBlock.IsActive = ItemsArea.Object.IsActive = false;
 }
 
 /// <summary>The view of one choice, in the list or as the current selection.</summary>
