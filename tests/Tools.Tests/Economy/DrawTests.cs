@@ -47,6 +47,23 @@ public sealed class DrawTests
         Assert.Equal(0, set.FreeTimes);
     }
 
+    /// <summary>A call that was bought is shown in the recruiting windows only, so whoever can't open them would look for it in vain.</summary>
+    [Theory]
+    [InlineData(E_g_card_set.permanent, 2, 4, 6)]
+    [InlineData(E_g_card_set.diamond_real, 3, 5, 10)]
+    public void The_mall_sells_no_calls_before_the_story_has_opened_their_draw(E_g_card_set draw, byte chapter, byte step, byte level)
+    {
+        using var game = Playtest.InTown(player =>
+        {
+            player.State.guide.current_index = new() { guide_stage = chapter, index = step };
+            player.State.player_info.level = level;
+        });
+        var call = game.Model.cardSetState.cardSetDict[draw].NeedResType_Once;
+        var goods = game.Model.mallState.mall_goods.Values.Where(g => g.rewardType == (byte)E_g_reward_type.resource && g.rewardId == (uint)call);
+        Assert.NotEmpty(goods);
+        Assert.All(goods, g => Assert.Equal(MallItem.E_CanBuyMallGoods.NotEnoughPlayerLevel, g.canBuyMallGoods(1)));
+    }
+
     /// <summary>The milestones are at 10, 30 and 60 draws.</summary>
     [Fact]
     public void Draw_chests_come_at_the_milestones_then_periodically_and_each_only_once()
