@@ -170,6 +170,17 @@ public sealed class TownLifeTests : IDisposable
     }
 
     [Fact]
+    public void A_click_on_an_NPCs_name_leads_to_him()
+    {
+        var lin = Enter("lin");
+        lin.Robot.Wait(1);
+        var name = lin.See(_ => lin.World.Scenes.FindAll<RoomHUD_2D>().Where(plate => plate is { Object.IsActive: true, du.isNpc: true })
+            .Select(plate => plate.PlayerName.Object.Position).First(at => lin.World.Canvases.HitTest(new(at.X, at.Y)) is { Object.Name: "Ground" }));
+        lin.Robot.Tap(new Vector2(name.X, name.Y));
+        lin.Robot.Find("UI_Talk");
+    }
+
+    [Fact]
     public void A_player_whose_connection_breaks_is_told_and_comes_back_to_the_town()
     {
         var lin = Enter("lin");
