@@ -126,6 +126,25 @@ public sealed class SteeringTests : IDisposable
         Assert.True(closest < atStart, $"{closest} of {atStart}");
     }
 
+    [Fact]
+    public void The_near_view_follows_the_armies_into_the_fight()
+    {
+        var battle = stage_.Battle;
+        var camera = battle.camera!;
+        stage_.RunUntil(() => camera.playerCtrl);
+        for (int i = 0; i < 2; i++)
+        {
+            stage_.Click(stage_.Screen.panel_top.m_DoubleClickCameraBtn.Get<Button>()!);
+            stage_.Run(0.4);
+        }
+        var fighters = battle.legions.Where(legion => legion.isMelee() && legion.isAttacking());
+        stage_.RunUntil(() => fighters.Any());
+        stage_.Run(3);
+        stage_.RunUntil(() => camera.playerCtrl && fighters.Any());
+        Assert.Equal(camera.DistMin, camera.zoom, 1f);
+        Assert.InRange(fighters.Min(legion => Vector2.Distance(legion.pos2D, camera.pos)), 0, 15);
+    }
+
     /// <summary>In any formation, also the fullest, and clear of the portraits and the health bars.</summary>
     [Theory]
     [InlineData(2)]

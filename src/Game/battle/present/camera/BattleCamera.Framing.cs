@@ -1,12 +1,15 @@
 namespace Banners;
 
 /// <summary>
-/// Keeps the armies in view. No fixed view suits both two legions on one lane and thirty on five, so at the middle and the far zoom level the camera
-/// follows the living legions until the player drags or zooms.
+/// Keeps the armies in view. No fixed view suits both two legions on one lane and thirty on five, so the camera follows the living legions until the player
+/// drags or zooms; at the near zoom level it goes from fight to fight.
 /// </summary>
 public sealed partial class BattleCamera
 {
-    const float FollowRate = 1.1f, FogDepth = 610, NearestFog = 150;
+    /// <summary>The near view crosses much of the screen on its way to another fight, and so takes more time.</summary>
+    const float FollowRate = 1.1f, NearFollowRate = 0.5f;
+
+    const float FogDepth = 610, NearestFog = 150;
 
     /// <summary>Models have their true size up to this camera distance, and grow by at most this factor beyond it.</summary>
     const float TrueSizeDistance = 125, MaxFigureScale = 1.65f;
@@ -72,15 +75,25 @@ public sealed partial class BattleCamera
     static Vector2 middleOf(BattleLegion legion) => legion.lerpPos.onPlane() - (Vector2)legion.dir2D * BehindHero;
 
     /// <summary>What the near zoom level shows: a legion that fights, or else the nearest one.</summary>
-    Vector2 nearestFight(BattleField bf) =>
-        bf.legions.Where(legion => !legion.isDead).OrderBy(legion => bf.hudMgr is { IsDestroyed: false } hud && !hud.isLegionInJoin(legion))
-            .ThenBy(legion => Vector2.Distance(middleOf(legion), pos)).Select(middleOf).FirstOrDefault(pos);
+    Vector2 nearestFight(BattleField bf)
+    {
+        var nearest = (IsWaiting: true, Distance: float.MaxValue, Middle: pos);
+        for (int i = 0; i < bf.legions.Count; i++)
+        {
+            if (bf.legions[i] is not { isDead: false } legion) continue;
+            var middle = middleOf(legion);
+            bool isWaiting = bf.hudMgr is { IsDestroyed: false } hud && !hud.isLegionInJoin(legion);
+            float distance = Vector2.Distance(middle, pos);
+            if (isWaiting == nearest.IsWaiting ? distance < nearest.Distance : !isWaiting) nearest = (isWaiting, distance, middle);
+        }
+        return nearest.Middle;
+    }
 
     void followArmies()
     {
-        if (!isFollowing_ || level is Near || !isPlayerControlled || isZoomming || BattleField.inst is not { isPause: false, isDecided: false } bf) return;
+        if (!isFollowing_ || !isPlayerControlled || isZoomming || BattleField.inst is not { isPause: false, isDecided: false } bf) return;
         var view = currentView(bf);
-        float share = 1 - MathF.Exp(-FollowRate * World.Clock.Delta);
+        float share = 1 - MathF.Exp(-(level is Near ? NearFollowRate : FollowRate) * World.Clock.Delta);
         pos = Vector2.Lerp(pos, view.Focus, share);
         offset_.LocalPosition = new(0, 0, -float.Lerp(dist, view.Distance, share));
         axis = axis with { X = float.Lerp(axis.X, view.Pitch, share) };
