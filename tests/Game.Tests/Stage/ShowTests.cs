@@ -61,14 +61,16 @@ public sealed class ShowTests : IDisposable
         Assert.Equal(frame, battle.frameId);
 
         stage_.RunUntil(() => !shows.isExec, 2);
-        // A second cutscene starts before the camera is back: it returns to the position from before the first.
+        // A second cutscene starts before the camera is back, and so before the nameplates are: it returns to the position from before the first.
         stage_.Run(0.2);
+        Assert.Equal(0, stage_.Screen.hudMgr.plates.Alpha);
         Play("0", "cam_fade_in 0.5 0.1", "cam_move_to 50 50 60 0.1", "wait 0.2");
         stage_.Run(0.1);
         Assert.Equal(stage_.World.Layers[BattleCamera.highlightLayerName], stage_.Display.crowds.meshes.layer);
         stage_.RunUntil(() => camera.playerCtrl, 3);
         Assert.True(battle.frameId > frame);
         Assert.True(Vector2.Distance(before, camera.pos) < 0.01f, $"{before} {camera.pos}");
+        Assert.Equal(1, stage_.Screen.hudMgr.plates.Alpha);
         Assert.Equal(dist, camera.dist, 0.01f);
         Assert.True(Vector3.Distance(axis, camera.axis) < 0.01f, $"{axis} {camera.axis}");
         stage_.Run(0.5);

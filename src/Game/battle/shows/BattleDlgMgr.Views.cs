@@ -41,9 +41,11 @@ public sealed partial class BattleDlgMgr
         recoverCam_ = Run(recoverCam(end_cam_recover_time));
     }
 
+    /// <summary>The nameplates return with the camera: those of legions off screen would pile up at its edge.</summary>
     IEnumerator<Wait> recoverCam(float seconds)
     {
         if (saveInfo_ is not var (focus, axis, offset, fieldOfView)) yield break;
+        plates.Live()?.FadeTo(1, seconds);
         focus.tweenTo(camera_.focusT, seconds);
         axis.tweenTo(camera_.axisT, seconds);
         default(Place).tweenTo(camera_.cam.Object, seconds);
@@ -66,6 +68,7 @@ public sealed partial class BattleDlgMgr
         camera_.rotationTo(new(WidePitch, 0, 0), WideTime, RotateMode.Shortest, true);
         camera_.useUsualLens(WideTime);
         default(Place).tweenTo(camera_.cam.Object, WideTime);
+        plates.Live()?.FadeTo(1, WideTime);
     }
 
     public void normalView()

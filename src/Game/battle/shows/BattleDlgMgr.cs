@@ -147,7 +147,6 @@ public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
             stage_.Dispose();
             stage_ = null;
             cam_fade_out(0.5f);
-            plates.Live()?.FadeTo(1, 0.3);
         }
         restoreActions();
         foreach (var hero in heroes()) hero.animPause = false;
