@@ -214,6 +214,26 @@ public sealed class HudPlateTests : IDisposable
         Assert.True(mgr.getTalk(true).m_Paper.Rect.Corners.BottomLeft.Y >= name.m_Bg.Rect.Corners.TopRight.Y);
     }
 
+    /// <summary>From afar the nameplates are close together.</summary>
+    [Fact]
+    public void A_hero_speaks_above_the_names_of_other_heroes_skills()
+    {
+        var (mgr, off, _) = Stand();
+        stage_.RunUntil(() => stage_.Battle.camera!.playerCtrl);
+        stage_.World.Clock.Scale = 0;
+        stage_.Battle.camera!.offsetT.LocalPosition = new(0, 0, -3000);
+        off[0].hudLayer!.showSkillName(GameMgr.inst.g_hero_skill_k[15001]);
+        stage_.Run(1);
+        var name = mgr.m_Legion_Text.GetAllInChildren<BattleHUDLegionShowSkill>().Single().m_Bg.Rect.Corners;
+        foreach (var speaker in off)
+        {
+            speaker.hudLayer!.talk(TalkMoment.Cast);
+            stage_.Run(0.5);
+            var words = mgr.getTalk(true).m_Paper.Rect.Corners;
+            Assert.True(words.BottomLeft.Y >= name.TopRight.Y - 0.5f || words.TopRight.Y <= name.BottomLeft.Y + 0.5f, $"{words} {name}");
+        }
+    }
+
     /// <summary>Their dark bands end at the screen's edge, where nobody sees how they are cut off.</summary>
     [Fact]
     public void In_a_wide_window_too_the_announcements_reach_to_the_edge_of_the_screen()

@@ -17,6 +17,7 @@ public sealed partial class BattleHUDMgr : UiComponent, IBattleHUDMgr
     public UIText m_Text = null!;
 
     readonly List<Vector2> labels_ = [];
+    readonly List<BattleHUDLegionShowSkill> skillNames_ = [];
     BattleField bf_ = null!;
     ObjectPool<UIText> texts_ = null!;
     ObjectPool<BattleHUDLegionShowSkill> showSkillNames_ = null!;
@@ -125,8 +126,28 @@ public sealed partial class BattleHUDMgr : UiComponent, IBattleHUDMgr
     public BattleHUDLegionShowSkill getOneSkowSkillName(SceneObject parent)
     {
         var banner = showSkillNames_.Rent(parent);
-        banner.endCB = showSkillNames_.Return;
+        skillNames_.Add(banner);
+        banner.endCB = ended =>
+        {
+            skillNames_.Remove(ended);
+            showSkillNames_.Return(ended);
+        };
         return banner;
+    }
+
+    /// <summary>By how many pixels a label must rise to cover no name of a skill; 0 during a cutscene, which hides them.</summary>
+    public float heightAboveSkillNames(Graphic label)
+    {
+        if (plates.Alpha < 1) return 0;
+        var (min, _, max, _) = label.Rect.Corners;
+        float height = 0;
+        foreach (var name in skillNames_)
+        {
+            if (name == null) continue;
+            var (low, _, high, _) = name.m_Bg.Rect.Corners;
+            if (min.X < high.X && max.X > low.X && min.Y < high.Y && max.Y > low.Y) height = Math.Max(height, high.Y - min.Y);
+        }
+        return height;
     }
 
     public void createText(int type, string text, BattleLegion legion, bool isCritical) =>

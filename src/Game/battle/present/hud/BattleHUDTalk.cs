@@ -15,6 +15,9 @@ public sealed class BattleHUDTalk : UiComponent, IBattleHUDAttachment
     /// <summary>A cutscene hides the nameplates, so the bubble is then over the hero himself: this high over the ground, above his skill's sign.</summary>
     const float SignTop = 14;
 
+    /// <summary>How fast it rises above the name of another legion's skill, in units a second.</summary>
+    const float RiseSpeed = 120;
+
     const string AnyLine = "random";
 
     public OpacityGroup m_cg = null!;
@@ -23,6 +26,7 @@ public sealed class BattleHUDTalk : UiComponent, IBattleHUDAttachment
 
     BattleHUDMgr mgr_ = null!;
     BattleHUDLegion? speaker_;
+    float rise_;
 
     /// <summary>The line on the screen, and the moment that it belongs to.</summary>
     public TalkMoment? moment { get; private set; }
@@ -36,6 +40,7 @@ public sealed class BattleHUDTalk : UiComponent, IBattleHUDAttachment
         if (line == "") return;
         stop();
         speaker_ = speaker;
+        rise_ = 0;
         speaker.saveInfo(this);
         moment = about;
         m_Text.TranslateText = line;
@@ -76,6 +81,9 @@ public sealed class BattleHUDTalk : UiComponent, IBattleHUDAttachment
         float alpha = mgr_.plates.Alpha;
         var sign = mgr_.hudCamera.WorldToScreen(speaker_.bl.lerpPos + new Vector3(0, SignTop, 0));
         if (alpha < 1 && sign.Z > 0) Object.Position = Vector3.Lerp(sign with { Z = Object.Position.Z }, Object.Position, alpha);
+        float step = RiseSpeed * World.Clock.RealDelta;
+        rise_ += Math.Clamp(mgr_.heightAboveSkillNames(m_Paper) / mgr_.uiScale - rise_, -step, step);
+        Object.Position += new Vector3(0, rise_ * mgr_.uiScale, 0);
         mgr_.keepInside(this, m_Paper);
     }
 
