@@ -1,4 +1,5 @@
 using Banners.Engine;
+using Banners.Server;
 using Banners.Tools;
 
 namespace Banners.Tests;
@@ -54,16 +55,36 @@ public class WindowFrameworkTests
     [InlineData("UI_AllianceRequestList", "Decline", cs_request_type.alliance_decline)]
     [InlineData("UI_AllianceBossTeam", "Kick", cs_request_type.alliance_boss_team_kick)]
     [InlineData("UI_AllianceDonate", "Donate", cs_request_type.alliance_donate)]
+    [InlineData("UI_PlayerRole-outfit", "Outfit21/Action", cs_request_type.player_equip)]
+    [InlineData("UI_HeroDetails", "WearAll", cs_request_type.hero_equip_ghost_wear)]
+    [InlineData("UI_Activity-salary", "Collect", cs_request_type.get_salary_reward)]
     public void A_double_click_acts_once(string window, string button, cs_request_type request)
     {
         using var game = Playtest.InTown();
         Shot.Named(window).OfType<PlayedShot>().Single().Show(game);
+        int before = game.GrantedRequests.Count;
         game.Simulation.Network.MaxLatency = 0;
-        game.Robot.Tap(game.Robot.Screen.Visible().First(o => o.Name == button));
+        game.Robot.Tap(game.Robot.Screen.Visible().First(o => $"/{o.Parent?.Name}/{o.Name}".EndsWith("/" + button, StringComparison.Ordinal)));
         game.Wait(0.15);
         game.Robot.Tap(game.World.Input.Position);
         game.Settle();
-        Assert.Single(game.GrantedRequests, request);
+        Assert.Single(game.GrantedRequests.Skip(before), request);
+    }
+
+    [Fact]
+    public void A_double_click_that_withdraws_a_wish_does_not_grant_the_next_one()
+    {
+        using var game = Playtest.InTown();
+        game.OnServer(player => Membership.Require(player).AddFunds(10_000));
+        Shot.Named("UI_AllianceWishing-pieces").OfType<PlayedShot>().Single().Show(game);
+        game.Tap(game.Robot.Screen.Visible().First(o => o.Get<UI_AllianceWishing_Patch_Cell>() != null).Name);
+        game.Simulation.Network.MaxLatency = 0;
+        game.Robot.Tap(game.Robot.Screen.Visible().First(o => o.Name == "Act"));
+        game.Wait(0.15);
+        game.Robot.Tap(game.World.Input.Position);
+        game.Settle();
+        Assert.Contains(cs_request_type.alliance_wishing_cancel, game.GrantedRequests);
+        Assert.DoesNotContain(cs_request_type.alliance_wishing_donate, game.GrantedRequests);
     }
 
     [Fact]
