@@ -12,7 +12,7 @@ public sealed class SimulatedNetwork(TimeProvider time, Random random) : INetwor
     readonly Queue<Endpoint> waiting_ = [];
     readonly List<Endpoint> endpoints_ = [];
 
-    /// <summary>Maximum latency in seconds.</summary>
+    /// <summary>Maximum latency in seconds; 0 for a perfect link, on which no message comes in parts either.</summary>
     public double MaxLatency { get; set; } = 0.05;
 
     /// <summary>The HTTP request handler; null if there is none.</summary>
@@ -111,7 +111,7 @@ public sealed class SimulatedNetwork(TimeProvider time, Random random) : INetwor
     Random Random => random;
 
     /// <summary>Usually the full length, sometimes a random shorter one.</summary>
-    int FragmentLength(int length) => length > 1 && random.Next(4) == 0 ? random.Next(1, length) : length;
+    int FragmentLength(int length) => MaxLatency > 0 && length > 1 && random.Next(4) == 0 ? random.Next(1, length) : length;
 
     sealed class Handler(SimulatedNetwork net) : HttpMessageHandler
     {
