@@ -66,6 +66,17 @@ public sealed partial class Playtest
         }
     }
 
+    /// <summary>Taps twice on the same spot, as fast as people double-click, whatever has come there meanwhile.</summary>
+    public void DoubleTap(SceneObject target)
+    {
+        Robot.Tap(target);
+        Wait(0.15);
+        Robot.Tap(World.Input.Position);
+        Settle();
+    }
+
+    public void DoubleTap(string target) => DoubleTap(Robot.Find(target));
+
     /// <summary>The back key.</summary>
     public void Back()
     {

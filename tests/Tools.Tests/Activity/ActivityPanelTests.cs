@@ -13,10 +13,7 @@ public sealed class ActivityPanelTests
         using var game = Playtest.InTown();
         OpenCentre(game, lucky_round);
         int before = Resets();
-        game.Robot.Tap("NewPrizes");
-        game.Wait(0.15);
-        game.Robot.Tap(game.World.Input.Position);
-        game.Settle();
+        game.DoubleTap("NewPrizes");
         Assert.Equal(before + 1, Resets());
 
         int Resets() => game.GrantedRequests.Count(r => r is cs_request_type.activity_lucky_round_reset_reward);

@@ -69,10 +69,7 @@ public sealed class StoreTests
     {
         using var game = Playtest.InTown();
         game.Open(E_g_function.store_recruit);
-        game.Robot.Tap("UI_Store/Refresh");
-        game.Wait(0.15);
-        game.Robot.Tap(game.World.Input.Position);
-        game.Settle();
+        game.DoubleTap("UI_Store/Refresh");
         Assert.Equal(1, (int)game.Model.recruitShopState.refreshTimes);
         game.Tap("UI_Store/Refresh");
         Assert.Equal(2, (int)game.Model.recruitShopState.refreshTimes);

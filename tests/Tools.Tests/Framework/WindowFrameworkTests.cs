@@ -29,22 +29,14 @@ public class WindowFrameworkTests
     public void The_second_click_of_a_double_click_does_nothing_to_what_the_first_has_brought_under_the_pointer()
     {
         using var game = Playtest.InTown();
-        DoubleClick(UIForceGuide.getName_MainButton_Button(E_g_function.all_store));
+        game.DoubleTap(UIForceGuide.getName_MainButton_Button(E_g_function.all_store));
         Assert.Equal("UI_GroupMemberButtons", game.TopWindow);
         game.Back();
 
         // The button to invite friends lies below the cross.
         game.Open(E_g_function.ranks);
-        DoubleClick(UIForceGuide.getName_Window_CloseBtn());
+        game.DoubleTap(UIForceGuide.getName_Window_CloseBtn());
         Assert.Null(game.TopWindow);
-
-        void DoubleClick(string target)
-        {
-            game.Robot.Tap(target);
-            game.Wait(0.1);
-            game.Robot.Tap(game.World.Input.Position);
-            game.Settle();
-        }
     }
 
     /// <summary>After the first click another row or piece stands under the pointer, or the second one would pay again.</summary>
@@ -64,10 +56,7 @@ public class WindowFrameworkTests
         Shot.Named(window).OfType<PlayedShot>().Single().Show(game);
         int before = game.GrantedRequests.Count;
         game.Simulation.Network.MaxLatency = 0;
-        game.Robot.Tap(game.Robot.Screen.Visible().First(o => $"/{o.Parent?.Name}/{o.Name}".EndsWith("/" + button, StringComparison.Ordinal)));
-        game.Wait(0.15);
-        game.Robot.Tap(game.World.Input.Position);
-        game.Settle();
+        game.DoubleTap(game.Robot.Screen.Visible().First(o => $"/{o.Parent?.Name}/{o.Name}".EndsWith("/" + button, StringComparison.Ordinal)));
         Assert.Single(game.GrantedRequests.Skip(before), request);
     }
 
@@ -79,10 +68,7 @@ public class WindowFrameworkTests
         Shot.Named("UI_AllianceWishing-pieces").OfType<PlayedShot>().Single().Show(game);
         game.Tap(game.Robot.Screen.Visible().First(o => o.Get<UI_AllianceWishing_Patch_Cell>() != null).Name);
         game.Simulation.Network.MaxLatency = 0;
-        game.Robot.Tap(game.Robot.Screen.Visible().First(o => o.Name == "Act"));
-        game.Wait(0.15);
-        game.Robot.Tap(game.World.Input.Position);
-        game.Settle();
+        game.DoubleTap(game.Robot.Screen.Visible().First(o => o.Name == "Act"));
         Assert.Contains(cs_request_type.alliance_wishing_cancel, game.GrantedRequests);
         Assert.DoesNotContain(cs_request_type.alliance_wishing_donate, game.GrantedRequests);
     }
@@ -93,10 +79,7 @@ public class WindowFrameworkTests
         using var game = Playtest.InTown(options: new() { HasBots = false });
         game.Open(E_g_function.card_pack);
         game.Tap("Art");
-        game.Robot.Tap("Art/Choices/" + game.Text("ui_comfilter_all"));
-        game.Wait(0.1);
-        game.Robot.Tap(game.World.Input.Position);
-        game.Settle();
+        game.DoubleTap("Art/Choices/" + game.Text("ui_comfilter_all"));
         Assert.Equal("UI_Generals", game.TopWindow);
         game.Robot.Tap(game.World.Input.Position);
         game.Settle();
@@ -110,10 +93,7 @@ public class WindowFrameworkTests
         bool isConfirmed = false;
         game.Do(() => HeroUtil.DestroyWarning<object?>(_ => isConfirmed = true, DlgTypeWithIgnore.hero_explode_precious,
             DlgTypeWithIgnore.hero_explode_educated, hasGold: true, hasPurple: false, hasEducated: true, null));
-        game.Robot.Tap("Yes");
-        game.Wait(0.1);
-        game.Robot.Tap(game.World.Input.Position);
-        game.Settle();
+        game.DoubleTap("Yes");
         Assert.False(isConfirmed);
         game.Tap("Yes");
         Assert.True(isConfirmed);

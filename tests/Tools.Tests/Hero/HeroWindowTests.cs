@@ -240,10 +240,7 @@ public sealed class HeroWindowTests
         using var game = Playtest.InTown();
         game.FromDetails(window, Tab(tab));
         game.Simulation.Network.MaxLatency = 0;
-        game.Robot.Tap(button);
-        game.Wait(0.15);
-        game.Robot.Tap(game.World.Input.Position);
-        game.Settle();
+        game.DoubleTap(button);
         Assert.Single(game.GrantedRequests, request);
     }
 

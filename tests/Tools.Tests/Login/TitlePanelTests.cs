@@ -41,17 +41,9 @@ public sealed class TitlePanelTests
     {
         using var game = Playtest.AtTitle();
         ((PlayedShot)Shot.Named("roles")[0]).Show(game);
-        DoubleClick("ChooseRole4");
+        game.DoubleTap("ChooseRole4");
         Assert.True(game.Sees("Create"));
-        DoubleClick("Other");
+        game.DoubleTap("Other");
         Assert.True(game.Sees("ChooseRole4"));
-
-        void DoubleClick(string button)
-        {
-            game.Robot.Tap(button);
-            game.Wait(0.1);
-            game.Robot.Tap(game.World.Input.Position);
-            game.Settle();
-        }
     }
 }
