@@ -1,3 +1,5 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
 using Banners.Engine;
 
 namespace Banners.Tools;
@@ -34,6 +36,17 @@ public sealed class TitlePanelTests
         Assert.Equal(before + 1, Ticks());
 
         int Ticks() => game.World.Scenes.FindAll<Image>().Count(image => image.Sprite?.Name == "tick");
+    }
+
+    [Fact]
+    public void Each_of_hundreds_of_servers_can_be_chosen()
+    {
+        using var game = Playtest.AtTitle();
+        ((PlayedShot)Shot.Named("login")[0]).Show(game);
+        var servers = Enumerable.Range(1, 300).Select(i => new { order_number = i, id = i, ip = "here", state = 1, name = "Ford", port = 1 });
+        game.Find<UI_Login>().targetServer.Show((JsonObject)JsonSerializer.SerializeToNode(new { servers })!);
+        game.Tap("ChangeServer", "1 - 20", "2 Ford");
+        Assert.Equal(2, game.Find<UI_Login>().targetServer.LoginServerInfo!.ID);
     }
 
     [Fact]

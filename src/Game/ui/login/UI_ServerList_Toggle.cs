@@ -56,9 +56,10 @@ public sealed class UI_ServerList_Cell : UiComponent
         ServerName.PlainText = $"{server.Order} {server.Name}";
         Mark.Show(server, server.ID == window.list_servers[0].ID);
         var role = server.playerInfo;
-        PlayerIcon.Object.IsActive = PlayerInfo.Object.IsActive = role is { };
+        PlayerIcon.Sprite = role is { } ? PlayerIconDB.Find(role.PlayerIcon) : null;
+        PlayerIcon.Object.IsActive = PlayerIcon.Sprite is not null;
+        PlayerInfo.Object.IsActive = role is { };
         if (role is null) return;
-        PlayerIcon.Sprite = PlayerIconDB.Find(role.PlayerIcon);
         PlayerInfo.PlainText = $"{role.PlayerName}（<color=#BC0809>{StringUtil.ToLocal("ui_common_level_ji", role.PlayerLevel)}</color>）";
     }
 
