@@ -40,6 +40,21 @@ public sealed class MountAndTitleTests
         cs_room_du_info Seen() => other.World.Scenes.Find<Room>()!.getDuInfo(game.Model.playerId)!;
     }
 
+    [Fact]
+    public void A_riders_name_is_above_his_head_on_every_mount()
+    {
+        using var game = Playtest.InTown(options: new() { HasBots = false });
+        var me = Room.inst!.player!;
+        var name = game.World.Scenes.FindAll<RoomHUD_2D>().Single(plate => plate.du == me).PlayerName;
+        foreach (ushort mount in GameMgr.inst.g_mount_k.Keys.ToList())
+        {
+            game.OnServer(player => player.State.mounts = [new() { id = mount, is_ride = 1 }]);
+            game.Wait(1);
+            var head = me.Object.Get<DUModel>()!.transform_role!.FindDescendant("head")!;
+            Assert.InRange(game.Robot.Screen.Place(name.Object).Center.Y - Room.inst.roomCamera.WorldToScreen(head.Position).Y, 30, 80);
+        }
+    }
+
     [Theory]
     [InlineData(512, true)]
     [InlineData(513, false)]

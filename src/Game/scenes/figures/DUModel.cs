@@ -19,6 +19,9 @@ public sealed partial class DUModel : Component
 
     public bool isOnMount => transform_mount_ is { } mount && mount != null;
 
+    /// <summary>How high the mount carries its rider, when it stands still.</summary>
+    public float seatHeight { get; private set; }
+
     /// <summary>Any attachment counts as a weapon.</summary>
     public bool isWithWeapon => attachments_.Count > 0;
 
@@ -97,7 +100,11 @@ public sealed partial class DUModel : Component
         }
         Figures.AddShadow(mount, 0.55f, 1.9f);
         bool isWoman = GameMgr.inst.g_role_info_k.GetValueOrDefault(duInfo_.role_id) is { gender: not 0 };
-        if (mount.FindDescendant(isWoman ? row.prefab_joint_name_female : row.prefab_joint_name, hidden: false) is { } seat) Seat(seat);
+        if (mount.FindDescendant(isWoman ? row.prefab_joint_name_female : row.prefab_joint_name, hidden: false) is { } seat)
+        {
+            seatHeight = seat.Position.Y - transform_parent_.Position.Y;
+            Seat(seat);
+        }
         return true;
     }
 

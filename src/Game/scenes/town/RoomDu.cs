@@ -19,6 +19,7 @@ public sealed partial class RoomDu : Component
     public string humanName => duInfo.name;
     public float modelHeight { get; private set; }
     public bool isOnMount => duModel_.isOnMount;
+    public float seatHeight => duModel_.seatHeight;
 
     public void initialize(cs_room_du_info info, Room room, bool isNpc)
     {

@@ -94,7 +94,8 @@ public sealed class RoomHUD_2D : UiComponent
         if (place.Z <= eye.Object.Position.Z) return null;
         float distance = du.isNpc ? showingDistance_Npc : showingDistance_player_;
         if (!du.isMe && Vector3.DistanceSquared(place, me.Object.Position) > distance * distance) return null;
-        var at = eye.WorldToViewport(place + new Vector3(0, hudHeight_ + (du.isOnMount ? OnMount : 0), 0));
+        float height = hudHeight_ + (du.isOnMount ? Math.Max(OnMount, du.seatHeight) : 0);
+        var at = eye.WorldToViewport(place + new Vector3(0, height, 0));
         if (at is not { Z: > 0, X: > 0 and < 1, Y: > 0 and < 1 }) return null;
         return new Vector2(at.X - 0.5f, at.Y - 0.5f) * Object.Parent!.Rect!.Size;
     }
