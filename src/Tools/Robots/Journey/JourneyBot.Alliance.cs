@@ -26,10 +26,25 @@ sealed partial class JourneyBot
         OpenInAlliance("Activity", alliance_donate, "Donation1/Donate", "Donation1/Donate");
     }
 
+    /// <summary>A task for which he had no item is still his.</summary>
+    void TakeAllianceTask(E_g_alliance_task_type type)
+    {
+        OpenInAlliance("Activity", alliance_task);
+        if (Alliance!.mine.taskType != 0) Tap("UI_AllianceTask/GiveUp");
+        Tap($"Task_{type}/Take");
+    }
+
+    void HandInAllianceItem()
+    {
+        if (Alliance is null) return;
+        TakeAllianceTask(E_g_alliance_task_type.item);
+        Tap("HandIn");
+    }
+
     void AnswerAllianceQuestion()
     {
         if (Alliance is null) return;
-        OpenInAlliance("Activity", alliance_task, "Task_search_person/Take");
+        TakeAllianceTask(E_g_alliance_task_type.search_person);
         Robot.Find("UI_AllianceTask_QA");
         AllianceRoute.Answer(game, isRight: true);
         HandlePopups(quietSeconds: 2);

@@ -108,7 +108,7 @@ sealed partial class JourneyBot
         new([alliance_weal, alliance_active], Request.alliance_sign, () => OpenInAlliance("Weal", alliance_active, "Work_sign/Go")),
         new([alliance_info], "UI_AllianceLog", () => TapInAlliance("UI_Alliance/Log")),
         new([alliance_members], "UI_AllianceMembers", () => TapInAlliance("UI_Alliance/Members")),
-        new([alliance_task], Request.alliance_task_finish, () => OpenInAlliance("Activity", alliance_task, "Task_item/Take", "HandIn")),
+        new([alliance_task], Request.alliance_task_finish, HandInAllianceItem),
         new([alliance_task_talk], Request.alliance_task_finish, AnswerAllianceQuestion),
         new([alliance_red_packet], Request.alliance_red_packet_get, GrabRedPacket),
         new([alliance_send_packet], Request.alliance_red_packet_send, SendRedPacket),
