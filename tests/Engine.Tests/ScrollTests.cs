@@ -20,6 +20,18 @@ public class ScrollTests : UiWorld
         return content;
     }
 
+    [Theory]
+    [InlineData(-3, 0)]
+    [InlineData(250, 100)]
+    [InlineData(453, 300)]
+    public void A_part_is_scrolled_into_view_but_not_past_the_contents_end(float top, float scrolled)
+    {
+        var part = new SceneObject("part", view_.Content!.Object).MakeRect();
+        part.Place(Align.TopLeft, 0, -top, 100, 50);
+        view_.ScrollIntoView(part);
+        Assert.Equal(scrolled, view_.Content.AnchoredPosition.Y, 3);
+    }
+
     [Fact]
     public void The_scroll_position_is_read_set_and_reported_and_syncs_with_the_scrollbar()
     {

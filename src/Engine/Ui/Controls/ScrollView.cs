@@ -55,7 +55,7 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
 
     public void StopMotion() => velocity_ = default;
 
-    /// <summary>Scrolls just far enough to bring a part of the content into view.</summary>
+    /// <summary>Scrolls just far enough to bring a part of the content into view, but not past the content's end: it would only spring back.</summary>
     public void ScrollIntoView(Rect part)
     {
         if (Content is not { } content) return;
@@ -66,6 +66,7 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
         if (move.Length() < 1) return;
         StopMotion();
         content.AnchoredPosition += move;
+        Move(Overscroll());
     }
 
     float Get(Axis axis)
