@@ -55,6 +55,15 @@ public sealed class MountAndTitleTests
         }
     }
 
+    [Fact]
+    public void Whatever_lights_the_dot_on_the_portrait_has_a_button_in_the_profile()
+    {
+        using var game = Playtest.InTown();
+        game.Open(E_g_function.player_info);
+        var buttons = game.Find<UI_PlayerRole>().Object.GetAllInChildren<UI_PlayerRoleFuncButton>().Select(b => b.Func);
+        Assert.Empty(new[] { E_g_function.achievement, E_g_function.friendinvite, E_g_function.title, E_g_function.mount }.Except(buttons));
+    }
+
     [Theory]
     [InlineData(512, true)]
     [InlineData(513, false)]
