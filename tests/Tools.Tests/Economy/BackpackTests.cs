@@ -40,6 +40,17 @@ public sealed class BackpackTests
     }
 
     [Fact]
+    public void A_hero_soul_leads_to_the_page_where_souls_are_combined()
+    {
+        using var game = Playtest.InTown();
+        game.Open(E_g_function.back_pack);
+        game.Find<UI_Backpack_ItemDetails>().Initialize(game.Model.itemStates.Values.First(i => i.type is E_g_item_type.hero_piece));
+        game.Wait(0.1);
+        game.Tap("Actions/Use");
+        Assert.True(game.Find<UI_Generals>().PieceList.Object.IsActive);
+    }
+
+    [Fact]
     public void With_full_bags_nothing_is_taken_from_the_spare_bag_until_there_is_room_and_nothing_is_discarded_unasked()
     {
         using var game = Playtest.InTown(player => TradeSample.Overflow(player, 3));

@@ -83,10 +83,11 @@ public sealed class UI_Backpack_ItemDetails : UiComponent
 
     void Compound(Action<Action<cs_rewards?>> ask) => this.Request(ask, UI_Loot.ShowWithFade);
 
-    /// <summary>Training materials lead straight to the first hero of the line-up who can use them.</summary>
+    /// <summary>Training materials lead straight to the first hero of the line-up who can use them, and hero souls to the page that combines them.</summary>
     void OnGoUse(E_g_function feature)
     {
         if (!Player.FuncIsOpen(feature)) UITools.LockedTipsFunc(feature);
+        else if (_itemState.type is E_g_item_type.hero_piece) UIWindowMgr.open("UI_Generals", new UI_Generals_Data(Generals_Tab.HeroPieces));
         else if (TrainingsWith(_itemState.type) is not { } trainings) FuncUtil.OpenWindowByFunctionType(feature);
         else if (trainings.FirstOrDefault() is { } first) UIWindowMgr.open(first.Window, first.Data);
         else UIDlgMgr.showMessage("ui_failTips_backpack_canNotGoto");
