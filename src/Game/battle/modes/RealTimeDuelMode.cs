@@ -22,7 +22,8 @@ public sealed class RealTimeDuelMode : BattleMode
 
     public override void SetUpScreen()
     {
-        Screen.m_BarGo.IsActive = Screen.m_Rule.IsActive = Screen.m_Btn_AutoLegion.IsActive = Screen.m_TitleDescText.Object.IsActive = false;
+        // The players stand in the title's place, clear of the legions.
+        Screen.m_BarGo.IsActive = Screen.m_Rule.IsActive = Screen.m_Btn_AutoLegion.IsActive = Screen.Title.IsActive = false;
         Screen.m_Btn_Close.Object.IsActive = Screen.m_Btn_Start.Object.IsActive = false;
         Screen.m_Btn_Start_Desc.TranslateText = "ui_embattle_pvp_start";
         scene_ = Manager.Object.Add<DuelScene>();
