@@ -78,6 +78,9 @@ public sealed class UI_LootType_Reward : LootTypeBase
         ItemsScroller.Object.IsActive = items.Count > 0;
         ItemsScroller.Object.GetOrAdd<LayoutElement>().MinHeight = items.Count > InRow ? TwoRows : OneRow;
         ItemsScroller.ScrollsY = items.Count > Scrolls;
+
+        // Items overshoot their size as they appear, so only a list that scrolls is cut off at its edge.
+        ItemsScroller.Object.Get<Mask>()!.IsEnabled = items.Count > Scrolls;
         foreach (var item in items)
         {
             var cell = m_ItemTemplate.Copy(ItemsContainer.Object, isActive: true);
