@@ -143,6 +143,20 @@ public sealed class SteeringTests : IDisposable
         stage_.RunUntil(() => camera.playerCtrl && fighters.Any());
         Assert.Equal(camera.DistMin, camera.zoom, 1f);
         Assert.InRange(fighters.Min(legion => Vector2.Distance(legion.pos2D, camera.pos)), 0, 15);
+
+        // It glides from fight to fight, and stops only for cutscenes.
+        Vector2 place = camera.pos;
+        Vector2? speed = null;
+        float jerk = 0;
+        stage_.RunUntil(() =>
+        {
+            Vector2? now = camera.playerCtrl && !battle.isPause ? camera.pos - place : null;
+            place = camera.pos;
+            if (speed is { } before && now is { } after) jerk = Math.Max(jerk, Vector2.Distance(before, after));
+            speed = now;
+            return battle.isDecided;
+        });
+        Assert.InRange(jerk, 0, 0.3f);
     }
 
     /// <summary>In any formation, also the fullest, and clear of the portraits and the health bars.</summary>

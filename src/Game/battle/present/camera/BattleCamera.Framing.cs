@@ -6,8 +6,10 @@ namespace Banners;
 /// </summary>
 public sealed partial class BattleCamera
 {
-    /// <summary>The near view crosses much of the screen on its way to another fight, and so takes more time.</summary>
-    const float FollowRate = 1.1f, NearFollowRate = 0.5f;
+    const float FollowRate = 1.1f;
+
+    /// <summary>The near view goes this much farther for a fight than for another legion, which will mostly find its next enemy in a moment.</summary>
+    const float FightReach = 60;
 
     const float FogDepth = 610, NearestFog = 150;
 
@@ -20,6 +22,9 @@ public sealed partial class BattleCamera
     const float BehindHero = 9;
 
     bool isFollowing_ = true;
+
+    /// <summary>Leads the near view, so that it sets off gently for a fight that may be screens away.</summary>
+    Vector2 aim_;
 
     /// <summary>From afar, models are scaled up so that they can still be told apart.</summary>
     public float figureSize => Math.Clamp(MathF.Sqrt(isShown ? Math.Max(zoom, 0) / TrueSizeDistance : 0), 1, MaxFigureScale);
@@ -74,27 +79,32 @@ public sealed partial class BattleCamera
 
     static Vector2 middleOf(BattleLegion legion) => legion.lerpPos.onPlane() - (Vector2)legion.dir2D * BehindHero;
 
-    /// <summary>What the near zoom level shows: a legion that fights, or else the nearest one.</summary>
+    /// <summary>What the near zoom level shows: the nearest legion, preferably one that fights.</summary>
     Vector2 nearestFight(BattleField bf)
     {
-        var nearest = (IsWaiting: true, Distance: float.MaxValue, Middle: pos);
+        var nearest = (Distance: float.MaxValue, Middle: pos);
         for (int i = 0; i < bf.legions.Count; i++)
         {
             if (bf.legions[i] is not { isDead: false } legion) continue;
             var middle = middleOf(legion);
-            bool isWaiting = bf.hudMgr is { IsDestroyed: false } hud && !hud.isLegionInJoin(legion);
             float distance = Vector2.Distance(middle, pos);
-            if (isWaiting == nearest.IsWaiting ? distance < nearest.Distance : !isWaiting) nearest = (isWaiting, distance, middle);
+            if (bf.hudMgr is { IsDestroyed: false } hud && !hud.isLegionInJoin(legion)) distance += FightReach;
+            if (distance < nearest.Distance) nearest = (distance, middle);
         }
         return nearest.Middle;
     }
 
     void followArmies()
     {
-        if (!isFollowing_ || !isPlayerControlled || isZoomming || BattleField.inst is not { isPause: false, isDecided: false } bf) return;
+        if (!isFollowing_ || !isPlayerControlled || isZoomming || BattleField.inst is not { isPause: false, isDecided: false } bf)
+        {
+            aim_ = pos;
+            return;
+        }
         var view = currentView(bf);
-        float share = 1 - MathF.Exp(-(level is Near ? NearFollowRate : FollowRate) * World.Clock.Delta);
-        pos = Vector2.Lerp(pos, view.Focus, share);
+        float share = 1 - MathF.Exp(-FollowRate * World.Clock.Delta);
+        aim_ = level is Near ? Vector2.Lerp(aim_, view.Focus, share) : view.Focus;
+        pos = Vector2.Lerp(pos, aim_, share);
         offset_.LocalPosition = new(0, 0, -float.Lerp(dist, view.Distance, share));
         axis = axis with { X = float.Lerp(axis.X, view.Pitch, share) };
         fieldOfView = float.Lerp(fieldOfView, view.FieldOfView, share);
