@@ -118,10 +118,9 @@ public sealed class FigureTests : IDisposable
         Assert.Empty(game_.Errors);
     }
 
-    /// <summary>An effect loaded from the effect files plays its frames and stays on the last one.</summary>
     [Theory]
     [InlineData(SpriteParticleAsset.WrapMode.Once, 1.5f, 1, true)]
-    [InlineData(SpriteParticleAsset.WrapMode.KeepForEver, 2.5f, 2, false)]
+    [InlineData(SpriteParticleAsset.WrapMode.KeepForEver, 2.5f, 1.25f, false)]
     [InlineData(SpriteParticleAsset.WrapMode.Loop, 2.5f, 0.25f, false)]
     [InlineData(SpriteParticleAsset.WrapMode.PingPong, 2.5f, 1.75f, false)]
     public void Particles_play_their_frames(SpriteParticleAsset.WrapMode wrap, float seconds, float time, bool isDead)

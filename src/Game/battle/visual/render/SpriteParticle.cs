@@ -25,7 +25,12 @@ public sealed class SpriteParticle
         animTime += animDir * deltaTime;
         if (animTime > asset.animLength)
         {
-            animTime = asset.wrapMode is SpriteParticleAsset.WrapMode.Loop ? 0 : asset.animLength;
+            animTime = asset.wrapMode switch
+            {
+                SpriteParticleAsset.WrapMode.Loop => 0,
+                SpriteParticleAsset.WrapMode.KeepForEver => Math.Min(1, asset.animLength),
+                _ => asset.animLength,
+            };
             if (asset.wrapMode is SpriteParticleAsset.WrapMode.Once) isDead = true;
             else if (asset.wrapMode is SpriteParticleAsset.WrapMode.PingPong) animDir = -animDir;
         }

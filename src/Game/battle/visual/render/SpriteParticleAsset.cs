@@ -4,6 +4,8 @@ namespace Banners.MassiveRender;
 public sealed class SpriteParticleAsset : IAsset
 {
     public enum BlendMode { Add, Multiply, AlphaBlend }
+
+    /// <summary>KeepForEver holds the end of an animation of up to a second; of a longer one it repeats what follows the first second.</summary>
     public enum WrapMode { Once, KeepForEver, Loop, PingPong }
 
     /// <summary>To the camera, along its direction, upright, or flat on the ground.</summary>

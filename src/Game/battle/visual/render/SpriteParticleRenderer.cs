@@ -63,7 +63,7 @@ public sealed class SpriteParticleRenderer
         tall *= asset.height * (asset.heightCurve?.At(t) ?? 1) * scale;
         side *= asset.width * (asset.widthCurve?.At(t) ?? 1) * scale;
         int cells = asset.columns * asset.rows, cell = Math.Min((int)(t * cells), cells - 1);
-        var size = new Vector2(1f / asset.columns, 1f / asset.rows);
+        var size = asset.animLength > 0 ? new Vector2(1f / asset.columns, 1f / asset.rows) : Vector2.One;
         var low = new Vector2(cell % asset.columns * size.X, 1 - (cell / asset.columns + 1) * size.Y);
         var center = p.pos + asset.offset;
         var color = asset.animLength > 0 && asset.gradient is { } gradient ? gradient.At(t).Packed : uint.MaxValue;

@@ -39,6 +39,7 @@ public sealed class VFXManager
     public VFX create(string name, Vector3 pos)
     {
         if (!resources_.TryGetValue(name, out var resource)) BattleDebug.error("Lua脚本没有预加载vfx：" + name);
+        else if (resource is null) BattleDebug.error(name);
         var vfx = allocVFX();
         activeCount++;
         if (resource is SceneObject template)
