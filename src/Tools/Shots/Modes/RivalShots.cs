@@ -114,4 +114,12 @@ static class RivalShots
         game.Robot.Find("<ForceGuide>UI_Battle_Start");
         game.Wait(1);
     }
+
+    [Shot("formation-duel-heroes")]
+    static void DuelPick(Playtest game)
+    {
+        DuelTurn(game);
+        RivalBattles.TapBox(game, game.Find<Battle_Embattle>().local_BoxsInfo[0]);
+        game.Wait(1);
+    }
 }
