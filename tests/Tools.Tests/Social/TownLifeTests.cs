@@ -169,14 +169,18 @@ public sealed class TownLifeTests : IDisposable
         Assert.Empty(errors_);
     }
 
-    [Fact]
-    public void A_click_on_an_NPCs_name_leads_to_him()
+    [Theory]
+    [InlineData(-0.4f)]
+    [InlineData(0)]
+    [InlineData(0.4f)]
+    public void A_click_anywhere_on_an_NPCs_name_leads_to_him(float part)
     {
         var lin = Enter("lin");
         lin.Robot.Wait(1);
-        var name = lin.See(_ => lin.World.Scenes.FindAll<RoomHUD_2D>().Where(plate => plate is { Object.IsActive: true, du.isNpc: true })
-            .Select(plate => plate.PlayerName.Object.Position).First(at => lin.World.Canvases.HitTest(new(at.X, at.Y)) is { Object.Name: "Ground" }));
-        lin.Robot.Tap(new Vector2(name.X, name.Y));
+        var pixel = lin.See(_ => lin.World.Scenes.FindAll<RoomHUD_2D>().Where(plate => plate is { Object.IsActive: true, du.isNpc: true })
+            .Select(plate => plate.PlayerName.Object.Position + Vector3.UnitX * plate.PlayerName.NaturalSize.X * part)
+            .First(at => lin.World.Canvases.HitTest(new(at.X, at.Y)) is { Object.Name: "Ground" }));
+        lin.Robot.Tap(new Vector2(pixel.X, pixel.Y));
         lin.Robot.Find("UI_Talk");
     }
 

@@ -72,11 +72,17 @@ public sealed partial class Room
 
     void Zoom(float view) => World.Tweens.Make(roomCamera, static c => c.FieldOfView, static (c, v) => c.FieldOfView = v, view, focusTime_);
 
-    /// <summary>A tap in the town: on the ground to walk there, on a character to go and talk.</summary>
+    /// <summary>A tap in the town: on the ground to walk there, on a character or an NPC's name to go and talk.</summary>
     public void OnSceneClick(PointerEvent e)
     {
+        if (player is not { } me) return;
+        if (roomHudMgr.NpcNamedAt(e.Position) is { } named)
+        {
+            me.moveToNPC(named, false);
+            return;
+        }
         var ray = roomCamera.ScreenRay(e.Position);
-        if (World.Physics.Raycast(ray, touched_) is not { } hit || player is not { } me) return;
+        if (World.Physics.Raycast(ray, touched_) is not { } hit) return;
         var person = hit.Collider.Object.Get<RoomDu>();
         if (person == null)
         {

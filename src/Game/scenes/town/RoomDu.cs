@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>One character in the town: a player or an NPC.</summary>
 public sealed partial class RoomDu : Component
 {
-    const float RunSpeedOnfoot = 4.5f, RunSpeedOnMount = 6.75f, NameHeight = 1.2f;
+    const float RunSpeedOnfoot = 4.5f, RunSpeedOnMount = 6.75f;
 
     Room room_ = null!;
     DUModel duModel_ = null!;
@@ -45,7 +45,7 @@ public sealed partial class RoomDu : Component
         AddPickCollider();
     }
 
-    /// <summary>Adds the collider used for picking; the model's own collider only supplies the size. An NPC's reaches over his name and guide arrow.</summary>
+    /// <summary>Adds the collider used for picking; the model's own collider only supplies the size.</summary>
     void AddPickCollider()
     {
         var solid = Object.Add<CapsuleCollider>();
@@ -58,9 +58,6 @@ public sealed partial class RoomDu : Component
             if (!isNpc) Object.Add<Body>();
         }
         modelHeight = solid.Height;
-        if (!isNpc) return;
-        solid.Height += NameHeight;
-        solid.Center = new(0, solid.Height / 2, 0);
     }
 
     public void resetAgentSpeed() => agent_.Live()?.Speed = isOnMount ? RunSpeedOnMount : RunSpeedOnfoot;

@@ -107,6 +107,12 @@ public sealed class RoomHUD_2D : UiComponent
         if (at is { } position) Object.LocalPosition = new(position, 0);
     }
 
+    /// <summary>Whether the name, the feature's icon or the guide arrow is drawn at this pixel. The name's rectangle is wider than its text.</summary>
+    public bool Shows(Vector2 pixel) =>
+        PlayerName.Rect.Contains(pixel) && Math.Abs(PlayerName.Object.ToLocal(new(pixel, 0)).X) <= PlayerName.NaturalSize.X / 2
+        || NpcIcon.Object.IsActive && NpcIcon.Rect.Contains(pixel)
+        || NpcArrow.IsActive && NpcArrow.Rect!.Contains(pixel);
+
     public void ArrowShow()
     {
         NpcArrow.IsActive = true;
