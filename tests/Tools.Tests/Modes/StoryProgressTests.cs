@@ -33,6 +33,9 @@ public sealed class StoryProgressTests
             player.State.player_exp = 0;
         }, new() { HasBots = false });
         var step = game.Model.curGuideState!.guide;
+        var task = game.Find<UI_MainGuide>();
+        Assert.Contains("9", game.Read(task.Object.Name));
+        Assert.False(task.Lock.Rect!.AreaIn(task.GuideContent.Rect).Overlaps(task.GuideContent.Rect.Area), "The lock covers the level.");
         Assert.Equal((false, GameMgr.inst.g_npc_k[(ushort)step.value0].dialogue), Talk());
 
         game.OnServer(player => player.Grant(new cs_rewards { player_exp = player.Server.Tables.g_player_level_k[8].need_exp }));
