@@ -42,7 +42,7 @@ public class PointerTests : UiWorld
 
         log_.Clear();
         cell.IsEnabled = false;
-        Click(20, 20);
+        Click(40, 20);
         Assert.Equal(["back down", "back up", "back click"], log_);
 
         log_.Clear();
