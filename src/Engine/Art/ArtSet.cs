@@ -10,7 +10,11 @@ static class ArtSet
         var pictures = entries.Select(e => Recipes.Make(e)).ToList();
         var (places, pages) = SpritePacker.Pack([.. pictures.Select(Pixels)]);
         var textures = pages.Select((size, i) =>
-            new Texture($"{set} {i + 1}", size.Width, size.Height) { Pixels = GC.AllocateArray<byte>(size.Width * size.Height * 4, pinned: true) }).ToList();
+            new Texture($"{set} {i + 1}", size.Width, size.Height)
+            {
+                Pixels = GC.AllocateArray<byte>(size.Width * size.Height * 4, pinned: true),
+                IsPainting = pictures.TrueForAll(p => p.IsPainting),
+            }).ToList();
         var surfaces = textures.Select(Surface).ToList();
         for (int i = 0; i < pictures.Count; i++)
         {

@@ -20,6 +20,9 @@ abstract class Recipe
 
         /// <summary>Tiles the middle instead of stretching it.</summary>
         public bool RepeatsMiddle { get; init; }
+
+        /// <inheritdoc cref="Texture.IsPainting"/>
+        public bool IsPainting { get; init; }
     }
 
     public abstract Picture Make(RecipeArguments words);

@@ -21,7 +21,7 @@ static unsafe class StripedImage
         for (int top = 0; top < height; top += rows)
         {
             int count = Math.Min(rows, height - top);
-            byte[] strip = ImageEncoder.WebP(width, count, pixels.AsSpan(top * width * 4, count * width * 4));
+            byte[] strip = ImageEncoder.WebP(width, count, pixels.AsSpan(top * width * 4, count * width * 4), texture.IsPainting);
             to.Write(strip.Length);
             to.Write(strip);
         }

@@ -24,6 +24,9 @@ public class Texture(string name, int width, int height) : DeviceObject, IAsset
         init => pixels_ = value;
     }
 
+    /// <summary>Large and rich in texture, so that it may be stored with a small loss.</summary>
+    public bool IsPainting { get; init; }
+
     public bool IsSmooth { get; init; } = true;
 
     /// <summary>Wrap mode: repeat instead of clamp.</summary>

@@ -12,7 +12,7 @@ sealed class MapSheet : Recipe
         int count = (int)words.Number(3, 1);
         ink.Canvas.Translate(-words.Number(1, 0) * Sheet, -words.Number(2, 0) * Sheet);
         new MapPainter(ink, new MapFile(ink.Lines(words[0]), Sheet * count)) { Names = words.Has("english") ? MapNames.English : MapNames.Chinese }.Paint();
-    }) { Scale = 1 };
+    }) { Scale = 1, IsPainting = true };
 }
 
 /// <summary>map-region file east north width height [zoom]: the land around a place of such a map, without names.</summary>
