@@ -78,7 +78,7 @@ public sealed class SoundSource : Component
 
     public void Stop()
     {
-        voice_?.IsDone = true;
+        voice_?.Stop();
         voice_ = null;
     }
 
@@ -92,7 +92,7 @@ public sealed class SoundSource : Component
     {
         World.Sounds.Remove(this);
         Stop();
-        foreach (var voice in oneShots_) voice.IsDone = true;
+        foreach (var voice in oneShots_) voice.Stop();
         oneShots_.Clear();
     }
 

@@ -4,6 +4,7 @@ namespace Banners.Engine;
 sealed class Voice(SoundClip clip, bool isLooped)
 {
     float lastLeft_ = -1, lastRight_;
+    bool isStopped_;
 
     public SoundClip Clip => clip;
     public bool IsLooped { get; set; } = isLooped;
@@ -14,8 +15,20 @@ sealed class Voice(SoundClip clip, bool isLooped)
     public float Left { get; set; }
     public float Right { get; set; }
 
+    /// <summary>Fades out within the next buffer, because a sudden end clicks.</summary>
+    public void Stop()
+    {
+        Left = 0;
+        Right = 0;
+        isStopped_ = true;
+    }
+
     /// <summary>Advances without producing output.</summary>
-    public void Skip(double seconds) => Move(seconds * clip.SampleRate);
+    public void Skip(double seconds)
+    {
+        Move(seconds * clip.SampleRate);
+        IsDone |= isStopped_;
+    }
 
     void Move(double frames)
     {
@@ -29,21 +42,23 @@ sealed class Voice(SoundClip clip, bool isLooped)
     public void Mix(Span<float> mix, int rate)
     {
         if (IsDone) return;
+        bool isEnd = isStopped_;
         if (lastLeft_ < 0)
         {
             lastLeft_ = Left;
             lastRight_ = Right;
         }
-        int count = mix.Length / 2;
-        float left = lastLeft_, right = lastRight_, leftStep = (Left - left) / count, rightStep = (Right - right) / count;
-        lastLeft_ = Left;
-        lastRight_ = Right;
+        float fromLeft = lastLeft_, fromRight = lastRight_, toLeft = Left, toRight = Right;
+        lastLeft_ = toLeft;
+        lastRight_ = toRight;
         double step = (double)clip.SampleRate / rate;
-        if (left + right + Left + Right == 0)
-        {
-            Move(step * count);
-            return;
-        }
+        if (fromLeft + fromRight + toLeft + toRight == 0) Move(step * (mix.Length / 2));
+        else Mix(mix, step, new(fromLeft, fromRight), new(toLeft, toRight));
+        IsDone |= isEnd;
+    }
+
+    void Mix(Span<float> mix, double step, Vector2 from, Vector2 to)
+    {
         var samples = clip.Samples;
         int channels = clip.Channels, second = channels - 1;
         for (int i = 0; i < mix.Length && !IsDone; i += 2)
@@ -51,10 +66,9 @@ sealed class Voice(SoundClip clip, bool isLooped)
             int at = (int)Position, next = at + 1 < clip.Frames ? at + 1 : IsLooped ? 0 : at;
             float part = (float)(Position - at);
             int a = at * channels, b = next * channels;
-            mix[i] += (samples[a] + (samples[b] - samples[a]) * part) * left;
-            mix[i + 1] += (samples[a + second] + (samples[b + second] - samples[a + second]) * part) * right;
-            left += leftStep;
-            right += rightStep;
+            var volume = Vector2.Lerp(from, to, i / (mix.Length - 2f));
+            mix[i] += (samples[a] + (samples[b] - samples[a]) * part) * volume.X;
+            mix[i + 1] += (samples[a + second] + (samples[b + second] - samples[a + second]) * part) * volume.Y;
             Move(step);
         }
     }

@@ -48,6 +48,19 @@ public class SoundTests : TestWorld
     }
 
     [Fact]
+    public void A_sound_that_is_stopped_fades_out_instead_of_clicking()
+    {
+        source_.Play(beep_, isLooped: true);
+        Hear();
+        source_.Stop();
+        Assert.False(source_.IsPlaying);
+        var end = Hear();
+        Assert.Equal(0.5f, end[0], 0.01f);
+        Assert.Equal(0.25f, end[64], 0.01f);
+        Assert.Equal((0, 0), (end[^1], Hear()[0]));
+    }
+
+    [Fact]
     public void A_muted_source_keeps_playing_and_a_paused_one_stops()
     {
         source_.Play(beep_);
