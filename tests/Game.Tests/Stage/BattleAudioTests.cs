@@ -44,6 +44,17 @@ public sealed class BattleAudioTests : IDisposable
         Assert.DoesNotContain(stage_.World.Scenes.FindAll<SoundSource>(), s => s.IsPlaying && s.Object.Name.Contains("_mix", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void Legions_are_near_enough_to_be_heard()
+    {
+        stage_.Begin(stage_.Setup());
+        stage_.RunUntil(() => stage_.Battle.frameId > 8);
+        stage_.Run(3);
+        var hoofs = stage_.World.Scenes.FindAll<SoundSource>().Where(s => s.IsPositional && s.IsPlaying).ToList();
+        Assert.NotEmpty(hoofs);
+        Assert.All(hoofs, s => Assert.InRange(Vector3.Distance(s.Object.Position, stage_.World.Sounds.Listener!.Object.Position), 0, 0.9f * s.Far));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -74,9 +74,10 @@ public sealed partial class BattleCamera : Component
         focus_.Position = (isEmBattle ? asset_.EmBattle_focus : asset_.RunTimeBattle_focus) * side_;
         focus_.LocalAngles = new(0, isOff ? 0 : 180, 0);
         axis_ = new("Axis", focus_) { LocalAngles = isEmBattle ? asset_.EmBattle_axis : asset_.RunTimeBattle_axis };
+        // The camera is too far away to hear the legions.
+        axis_.Add<SoundListener>();
         offset_ = new("Offset", axis_) { LocalPosition = isEmBattle ? asset_.EmBattle_offset : asset_.RunTimeBattle_offset };
         var eye = new SceneObject("Camera", offset_);
-        eye.Add<SoundListener>();
         camera_ = eye.Add<Camera>(c => (c.IsMain, c.Near, c.Far) = (true, 8, 1800));
         fieldOfView = isEmBattle ? asset_.EmBattle_fieldOfView : asset_.RunTimeBattle_fieldOfView;
     }
