@@ -12,6 +12,9 @@ public sealed class SoundSource : Component
     public SoundClip? Clip { get; set; }
     public float Volume { get; set; } = 1;
 
+    /// <summary>How loud its clip is at full volume.</summary>
+    public float Level { get; set; } = 1;
+
     /// <summary>Keeps playing, but silently.</summary>
     public bool IsMuted { get; set; }
 
@@ -104,7 +107,7 @@ public sealed class SoundSource : Component
 
     void Spatialize(Voice voice)
     {
-        float volume = IsMuted ? 0 : Math.Clamp(Volume, 0, 1), side = 0;
+        float volume = IsMuted ? 0 : Math.Clamp(Volume, 0, 1) * Level, side = 0;
         if (IsPositional && volume > 0)
         {
             if (World.Sounds.Listener is not { } listener) volume = 0;

@@ -32,7 +32,7 @@ sealed class PluckedString(float ring, float brightness, float position) : Instr
             float part = at - whole, heard = cord[whole % length] * (1 - part) + cord[(whole + 1) % length] * part;
             cord[i % length] = loss * (heard + (last - heard) * dull);
             last = heard;
-            to[i] += heard * volume * 0.85f * Math.Min(1, (count - i) / 2000f);
+            to[i] += heard * volume * 0.85f * Math.Min(1, (i + 1) / 24f) * Math.Min(1, (count - i) / 2000f);
         }
     }
 

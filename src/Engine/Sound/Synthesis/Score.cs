@@ -13,7 +13,7 @@ public sealed record ScorePart(Instrument Instrument, List<(float Start, Tone To
 /// <code>
 /// = Music/Example                 the clip's path
 /// tempo 72, key D3, room 0.4      beats a minute, what 1 is, how much it echoes; 'loop' lets the end ring into the start,
-///                                 'level 0.3' makes the whole quieter than other clips
+///                                 'level 0.3' sets how loud it is to the ear: music has 1
 /// zither 0.8 left 1/2: 1 3 5 1' - 6~ | 5+1' 5>1' x2
 /// ===                             all instruments go on together from here
 /// </code>

@@ -6,7 +6,10 @@ public static class Synthesizer
     const int SampleRate = Mixer.SampleRate;
 
     /// <summary>Raise it when the instruments change, to invalidate cached clips.</summary>
-    public const int Version = 2;
+    public const int Version = 3;
+
+    /// <summary>The highest peak; the rest is room for the errors of the stored clip.</summary>
+    const float Ceiling = 0.92f;
 
     public static SoundClip Make(Score score)
     {
@@ -47,21 +50,16 @@ public static class Synthesizer
         return end;
     }
 
-    /// <summary>Normalizes loudness to the clip's level and limits the peaks.</summary>
+    /// <summary>Brings the clip to its level. Only what is loud, such as music, has its peaks pressed.</summary>
     static short[] Write(float[] left, float[] right, int frames, float level)
     {
-        const float Loudness = 0.15f, MaxPress = 2.2f;
+        const double LoudnessOfLevel1 = -12, MaxPress = 2.2;
         float peak = 1e-9f;
-        double sum = 1e-9;
-        for (int i = 0; i < frames; i++)
-        {
-            peak = Math.Max(peak, Math.Max(MathF.Abs(left[i]), MathF.Abs(right[i])));
-            sum += left[i] * left[i] + right[i] * right[i];
-        }
-        float gain = Math.Min(Loudness / (float)Math.Sqrt(sum / (frames * 2)), MaxPress / peak);
+        for (int i = 0; i < frames; i++) peak = Math.Max(peak, Math.Max(MathF.Abs(left[i]), MathF.Abs(right[i])));
+        double louder = LoudnessOfLevel1 - Loudness.Of(left.AsSpan(0, frames), right.AsSpan(0, frames));
+        float gain = (float)Math.Min(Math.Pow(10, louder / 20) * level, MaxPress / peak);
         var samples = new short[frames * 2];
-        for (int i = 0; i < samples.Length; i++)
-            samples[i] = (short)(Mixer.SoftClip((i % 2 == 0 ? left : right)[i / 2] * gain) * 0.98f * level * short.MaxValue);
+        for (int i = 0; i < samples.Length; i++) samples[i] = (short)(Mixer.SoftClip((i % 2 == 0 ? left : right)[i / 2] * gain) * Ceiling * short.MaxValue);
         return samples;
     }
 }

@@ -20,7 +20,7 @@ public static partial class Xinye
         Market(city);
         Streets(city);
         city.AddAmbientParticles();
-        city.AddAmbientSound(isNight ? "Sound/Ambient/crickets" : "Sound/Ambient/birds", -13, 8, 0.5f, 30);
+        city.AddAmbientSound(isNight ? "Sound/Ambient/crickets" : "Sound/Ambient/birds", -13, 8, 0.5f, 45);
         city.AddAmbientSound("Sound/Ambient/water", pond_.X, pond_.Z, 0.5f, 14);
         city.Finish();
     }
