@@ -7,6 +7,7 @@ namespace Banners;
 public sealed class UI_GameCG : UiComponent, IGameCG
 {
     const string Path = "UI/Prefabs/3DContent/CGAnims/";
+    const double MusicFade = 1.5;
 
     public SceneObject MainContent = null!, AnimContainer = null!;
     public UIText ClickToSkip = null!;
@@ -69,7 +70,16 @@ public sealed class UI_GameCG : UiComponent, IGameCG
 
     IEnumerator<Wait> Play(SceneObject scene)
     {
-        yield return Wait.Real(scene.GetInChildren<Animator>() is { } animator ? animator.Length : 0);
+        double length = scene.GetInChildren<Animator>() is { } animator ? animator.Length : 0;
+        // The last picture stays on the screen, with its music, or disappears at once.
+        double fade = _isNotHide ? 0 : Math.Min(length, MusicFade);
+        yield return Wait.Real(length - fade);
+        if (fade > 0)
+        {
+            foreach (var source in scene.GetAllInChildren<SoundSource>())
+                World.Tweens.Make(source, static s => s.Volume, static (s, volume) => s.Volume = volume, 0, fade).RealTime();
+            yield return Wait.Real(fade);
+        }
         ClickToSkip.TranslateText = "ui_expedition_result_click_next";
         _isAnimEnd = true;
         play_ = null;
