@@ -61,6 +61,24 @@ public class TownTests
         Assert.NotNull(town.Room.player);
     }
 
+    [Fact]
+    public void A_lamp_in_front_of_an_NPC_fades_during_the_conversation()
+    {
+        const ushort villageBoy = 22;
+        using var town = new TownWorld();
+        town.Room.createNpc(villageBoy);
+        town.Run(1);
+        Assert.Equal(0, FadedLamps());
+        town.Room.focusNpc(villageBoy);
+        town.Run(1.5);
+        Assert.Equal(1, FadedLamps());
+        town.Room.tryUnFocus();
+        town.Run(1.5);
+        Assert.Equal(0, FadedLamps());
+
+        int FadedLamps() => town.World.Scenes.FindAll<MeshRenderer>().Count(shown => shown is { Name: "lamp", Tint.A: < 0.2f });
+    }
+
     [Theory]
     [InlineData(0, 1, 0)]
     [InlineData(1, 1, 1)]

@@ -11,7 +11,11 @@ public sealed partial class Room
     Vector3 mainCameraOffset_collide_, cameraVelocity_;
     float townCameraInitFOV_;
     bool isMainCameraFousing_;
+    RoomDu? talking_;
     Tween? smoothing_;
+
+    /// <summary>The character that the camera looks at: the NPC being talked to, or the player's own.</summary>
+    public RoomDu? watched => talking_.Live() ?? player;
 
     /// <summary>At night nothing reaches the daytime bloom threshold, but lanterns should glow.</summary>
     protected override void Started()
@@ -58,6 +62,7 @@ public sealed partial class Room
         roomCamera.Object.MoveTo(npc.Object.Position + mainCameraOffset_, focusTime_);
         Zoom(FocusedView);
         isMainCameraFousing_ = true;
+        talking_ = npc;
     }
 
     public void tryUnFocus()
@@ -68,6 +73,7 @@ public sealed partial class Room
         Zoom(townCameraInitFOV_);
         smoothDampCamera();
         isMainCameraFousing_ = false;
+        talking_ = null;
     }
 
     void Zoom(float view) => World.Tweens.Make(roomCamera, static c => c.FieldOfView, static (c, v) => c.FieldOfView = v, view, focusTime_);

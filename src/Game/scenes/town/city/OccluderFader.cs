@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Fades objects that block the camera's view of the player.</summary>
+/// <summary>Fades objects that block the camera's view of the player, or of the NPC that he talks to.</summary>
 public sealed class OccluderFader : Component
 {
     const float FadedOpacity = 0.08f, Speed = 5, FromAfar = 12;
@@ -19,7 +19,7 @@ public sealed class OccluderFader : Component
 
     readonly Material fadedMaterial_ = new("occluder") { Blend = BlendMode.Alpha };
 
-    /// <summary>Only objects taller than a character can occlude the player.</summary>
+    /// <summary>Only objects taller than a character can occlude one.</summary>
     public void Add(MeshRenderer shown)
     {
         Vector3 min = new(float.MaxValue), max = new(float.MinValue);
@@ -29,8 +29,8 @@ public sealed class OccluderFader : Component
 
     protected override void LateUpdate()
     {
-        if (Room.inst is not { player: { } me } room || me == null) return;
-        Vector3 eye = room.roomCamera.Object.Position, body = me.Object.Position + chest_;
+        if (Room.inst is not { watched: { } person } room || person == null) return;
+        Vector3 eye = room.roomCamera.Object.Position, body = person.Object.Position + chest_;
         float step = World.Clock.Delta * Speed;
         foreach (var occluder in occluders_)
         {
@@ -42,7 +42,7 @@ public sealed class OccluderFader : Component
         }
     }
 
-    /// <summary>Whether the camera's line of sight to the player intersects the object's bounding box.</summary>
+    /// <summary>Whether the camera's line of sight to the character intersects the object's bounding box.</summary>
     static bool Occludes(Occluder occluder, Vector3 eye, Vector3 body)
     {
         Matrix4x4.Invert(occluder.Renderer.Object.ToWorld, out var toLocal);
