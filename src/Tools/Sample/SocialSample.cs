@@ -16,6 +16,9 @@ static class SocialSample
         player.ReceiveItem(mounts[1].piece_item_id, mounts[1].piece_item_cnt);
     }
 
+    /// <summary>The elephant is the last and largest mount.</summary>
+    public static void RideElephant(Player player) => player.State.mounts = [new() { id = player.Server.Tables.g_mount_k.Keys.Last(), is_ride = 1 }];
+
     [SampleSetup]
     static void Titles(Player player)
     {

@@ -56,6 +56,15 @@ public sealed class MountAndTitleTests
     }
 
     [Fact]
+    public void On_the_world_map_too_the_profile_shows_the_mount()
+    {
+        using var game = Playtest.InTown(SocialSample.RideElephant);
+        game.Open(E_g_function.worldMap);
+        game.Open(E_g_function.player_info);
+        Assert.True(UI_PlayerRoleModel.DuModel!.isOnMount);
+    }
+
+    [Fact]
     public void Whatever_lights_the_dot_on_the_portrait_has_a_button_in_the_profile()
     {
         using var game = Playtest.InTown();

@@ -41,7 +41,7 @@ public static class UI_PlayerRoleModel
         PlayerShowRenderTexture.destroy();
     }
 
-    /// <summary>Uses the town's record if there is one; elsewhere the worn outfit is enough.</summary>
+    /// <summary>Uses the town's record if there is one.</summary>
     static cs_room_du_info OwnRecord()
     {
         var player = GameMgr.inst.playerState;
@@ -50,6 +50,7 @@ public static class UI_PlayerRoleModel
             du_id = player.playerId, role_id = player.playerInfo.raw.role_id, model = player.playerInfo.roleInfo?.model ?? "Man",
             attachments = player.EquipedEquips.TryGetValue(E_g_player_equipment_type.weapon, out var weapon) ? [weapon.equipStat.section_id] : [],
             sections = [GetSectionId(E_g_player_equipment_type.headwear, false), GetSectionId(E_g_player_equipment_type.fashion, false)],
+            mount_id = player is { isMountHide: false, curMount: { } mount } ? mount.stat.du_mount_id : (ushort)0,
         };
     }
 

@@ -141,6 +141,14 @@ static class TownShots
         game.Wait(3);
     }
 
+    /// <summary>The largest mount must fit into the picture.</summary>
+    [Shot("UI_PlayerRole-mount")]
+    static void Mounted(Playtest game)
+    {
+        game.OnServer(SocialSample.RideElephant);
+        Profile(game);
+    }
+
     /// <summary>The player with a sword on his back.</summary>
     [Shot("town-outfit", IsInspected = false)]
     static void Armed(Playtest game)
