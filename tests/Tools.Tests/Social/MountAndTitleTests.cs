@@ -1,3 +1,4 @@
+using Banners.Engine;
 using SkiaSharp;
 
 namespace Banners.Tools;
@@ -11,6 +12,8 @@ public sealed class MountAndTitleTests
         var other = game.Join("Mei");
         uint power = game.Model.playerInfo.power;
         SocialRoute.WearTitle(game);
+        var plate = game.World.Scenes.FindAll<RoomHUD_2D>().Single(p => p.du == Room.inst!.player);
+        Assert.Equal(CenterOf(plate.PlayerName), CenterOf(plate.Title[0]), 1f);
         game.Open(E_g_function.mount);
         game.Tap("UI_mount/Ride");
         Assert.True(game.Model.playerInfo.power > power);
@@ -37,6 +40,7 @@ public sealed class MountAndTitleTests
         game.Open("UI_PlayerRole", new UI_PlayerRole_player());
         Assert.False(game.Find<UI_PlayerRole>().Check.IsActive);
 
+        float CenterOf(Component part) => game.Robot.Screen.Place(part.Object).Center.X;
         cs_room_du_info Seen() => other.World.Scenes.Find<Room>()!.getDuInfo(game.Model.playerId)!;
     }
 
