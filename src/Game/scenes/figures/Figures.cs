@@ -26,12 +26,16 @@ public static class Figures
         ("Weapon_Fan_Show", () => CarriedProps.OnStand("Weapon_Fan_Show", CarriedProps.Fan)),
     }.ToFrozenDictionary(m => "Model/" + m.Name, m => m.Make);
 
+    /// <summary>The height of the player's woman, compared with the man.</summary>
+    const float WomansScale = 0.93f;
+
     public static void Register(World world) => world.Assets.Register(new ModelKind(recipes_));
 
     /// <summary>Creates a character with one section of each kind, a blob shadow and a collider for picking.</summary>
     public static SceneObject CreatePerson(Model model, SceneObject parent)
     {
         var person = model.Create(parent);
+        if (model.Name == "Woman") person.LocalScale = new(WomansScale);
         var shown = new HashSet<string>();
         foreach (var section in person.Children)
             if (DUModel.SMNPs.FirstOrDefault(p => section.Name.StartsWith(p, StringComparison.Ordinal)) is { } kind) section.IsActive = shown.Add(kind);

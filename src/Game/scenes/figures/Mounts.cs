@@ -18,7 +18,7 @@ public static class Mounts
             .Joint("body", null, new(0, 1.02f, 0)).Joint("neck", "body", new(0, 0.16f, 0.5f), new(38, 0, 0))
             .Joint("head", "neck", new(0, 0.58f, 0.02f), new(62, 0, 0))
             .Joint("tail", "body", new(0, 0.18f, -0.64f), new(14, 0, 0)).Joint("Seat", "body", new(0, -0.5f, 0.02f))
-            .Joint("Seat_Female", "body", new(0, -0.5f, 0));
+            .Joint("Seat_Female", "body", new(0, -0.44f, 0));
         foreach (var (leg, x, z) in Legs(0.17f, 0.46f, -0.5f))
             horse.Joint($"leg.{leg}", "body", new(x, -0.12f, z)).Joint($"knee.{leg}", $"leg.{leg}", new(0, -0.44f, 0));
 
@@ -62,7 +62,7 @@ public static class Mounts
             .Joint("body", null, new(0, 1.35f, 0)).Joint("neck", "body", new(0, 0.2f, 0.8f)).Joint("head", "neck", new(0, 0, 0.12f))
             .Joint("trunk", "head", new(0, -0.1f, 0.38f), new(-8, 0, 0)).Joint("trunk.tip", "trunk", new(0, -0.5f, 0), new(-14, 0, 0))
             .Joint("tail", "body", new(0, 0.25f, -0.95f), new(10, 0, 0)).Joint("Seat", "body", new(0, 0.02f, 0.15f))
-            .Joint("Seat_Female", "body", new(0, 0.02f, 0.1f));
+            .Joint("Seat_Female", "body", new(0, 0.08f, 0.1f));
         foreach (var (leg, x, z) in Legs(0.34f, 0.6f, -0.62f))
             elephant.Joint($"leg.{leg}", "body", new(x, -0.3f, z)).Joint($"knee.{leg}", $"leg.{leg}", new(0, -0.5f, 0));
 
