@@ -11,6 +11,7 @@ local function call(general, distance, left, portrait, name, line, seconds)
   act("card_show", left, portrait, name)
   act("text_show", left, line)
   act("wait", seconds)
+  act("text_hide")
   act("card_hide", left)
 end
 
@@ -46,8 +47,7 @@ return function()
   sys_startTimer("then", 13, 1, function() sys_startTimer("fights", 3, 100, overlook) end)
   dlg_create("call", "0.2", "0.6")
   call(lu_bu, 44, "false", "15002", "hero_name_55002", "battle_first_lu_bu", 2.8)
-  call(guan_yu, 66, "true", "15001", "hero_name_15001", "battle_first_guan_yu", 2.4)
-  act("text_hide")
+  call(guan_yu, 52, "true", "15001", "hero_name_15001", "battle_first_guan_yu", 2.4)
   dlg_start("call", true)
 
   -- No result screen follows, so the battle says itself who has won.
