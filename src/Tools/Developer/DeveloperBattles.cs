@@ -33,6 +33,12 @@ static class DeveloperBattles
 
         void launch(EmbattleInfo battle)
         {
+            if (!BattleMaps.All.Contains(battle.map))
+            {
+                Log.Error($"There is no map '{battle.map}'.");
+                game.enterHomeTown();
+                return;
+            }
             battle.resultCB = result =>
             {
                 Log.Warning(Summary(result));

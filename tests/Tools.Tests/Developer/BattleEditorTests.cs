@@ -56,9 +56,11 @@ public sealed class BattleEditorTests
         using var game = Playtest.InScene("editor");
         game.ExpectError("");
         Fails("Mine/Slot1/Level", "300", "'300' is not a number");
+        Fails("Mine/Slot1/Level", "250", "g_hero_level has no row 250");
         EditorRoute.Enter(game, "Mine/Slot1/Level", "30");
         Fails("Mine/Slot1/Id", "11001", "g_hero has no row 11001");
         EditorRoute.Enter(game, "Mine/Slot1/Id", $"{GuanYu}");
+        Fails("map", "nowhere", "no map 'nowhere'");
         Fails("battleId", "-1", "g_battle has no row -1");
         EditorRoute.Enter(game, "battleId", "0");
         File.WriteAllBytes(BattleED.dumpFile, [1, 2, 3]);

@@ -86,7 +86,7 @@ public sealed partial class BattleED
         return new()
         {
             id = stat.id,
-            level = EDHero.level,
+            level = Found(Game.g_hero_level_k.GetValueOrDefault(EDHero.level), EDHero.level).level,
             stage = EDHero.stage,
             passively_skill_l = stat.passively_skill == 0 ? [] : [new() { skill_id = stat.passively_skill }],
         };
