@@ -28,6 +28,9 @@ public sealed partial class Battle_Embattle : UiComponent, IBattleSounds
     public UIText m_TitleText = null!, m_TitleDescText = null!, m_RuleText = null!;
     public UIText m_Cost_Left = null!, m_Cost_Right = null!, m_HeroCost_Left = null!, m_HeroCost_Right = null!;
     public Button m_Btn_Close = null!, m_Btn_Start = null!, m_Btn_Explain = null!;
+
+    /// <summary>They open windows, which need a login.</summary>
+    public List<SceneObject> m_WindowButtons = [];
     public Battle_EmBattleAnim emBattleAnim = null!;
     public Battle_EmBattle_Tips m_Tips = null!;
     public Battle_EmBattle_Timer m_Timer = null!;

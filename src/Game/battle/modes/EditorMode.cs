@@ -12,6 +12,8 @@ sealed class EditorMode : BattleMode
         base.FillLineUps();
     }
 
+    public override void SetUpScreen() => Screen.m_WindowButtons.ForEach(button => button.IsActive = false);
+
     public override void OnTap(Battle_Embattle_BoxInfo box) => Screen.showRemoteHeroInfo(box);
 
     public override void Start(bool isFully) => Manager.InitializeRunTimeBattle(Info.cs_battle_field_info!, Info.resultCB);
