@@ -60,11 +60,12 @@ public sealed class BattleDisplay : IBattleDisplay, IBattleEffects
 
     public void stepCrowds(float seconds) => crowds.step(seconds);
 
-    /// <summary>Effects keep playing while a cutscene pauses the armies.</summary>
+    /// <summary>Effects keep playing while a cutscene pauses the armies, and heroes may act in it.</summary>
     public void render(float seconds, bool isPause)
     {
         if (camera_ != null) crowds.meshes.size = camera_.figureSize;
-        crowds.render(isPause ? 0 : seconds, isPause && !shows.isExec ? 0 : seconds);
+        crowds.meshes.isHeld = isPause && !shows.isExec;
+        crowds.render(isPause ? 0 : seconds, crowds.meshes.isHeld ? 0 : seconds);
     }
 
     public void destroy()

@@ -34,6 +34,9 @@ public sealed class SteeringTests : IDisposable
         Assert.True(battle.isPause && ready[0].isSelect);
         Assert.Equal(1.5f * battle.camera!.DistMax, battle.camera!.zoom, 0.1f);
         Assert.Contains(battle.legions, l => l.plate is { } p && (p.m_SelectTarget.IsActive || p.m_SelectSelf.IsActive));
+        float[] poses = Poses();
+        stage_.Run(0.3);
+        Assert.Equal(poses, Poses());
 
         stage_.Click(ready[1]);
         Assert.Equal((false, true), (ready[0].isSelect, ready[1].isSelect));
@@ -53,6 +56,11 @@ public sealed class SteeringTests : IDisposable
         Assert.True(battle.frameId > frame);
         Assert.Equal(ready[0].bl.guid, Assert.Single(battle.offensive.inputLogs.logs).input.legionGuid);
         Assert.True(battle.camera!.zoom > 2 * battle.camera!.DistMin);
+        poses = Poses();
+        stage_.Run(0.3);
+        Assert.NotEqual(poses, Poses());
+
+        float[] Poses() => [.. battle.legions.Select(l => ((BattleLegionShow)l.showLayer!).heroCluster!.instances[0].animTime)];
     }
 
     [Fact]

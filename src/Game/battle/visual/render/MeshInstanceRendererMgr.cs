@@ -37,6 +37,18 @@ public sealed class MeshInstanceRendererMgr
         }
     } = 1;
 
+    /// <summary>Heroes hold their pose, as the soldiers do while <see cref="render"/> gets no time.</summary>
+    public bool isHeld
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            foreach (var instance in modelInstances_) instance.isHeld = value;
+        }
+    }
+
     /// <summary>Debug override of the models' sprite distance; 0 disables it.</summary>
     public float test_spriteDist { get; set; }
 

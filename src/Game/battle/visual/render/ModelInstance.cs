@@ -33,6 +33,8 @@ sealed class ModelInstance : MeshInstance
 
     public float size { set { if (object_ != null) object_.LocalScale = new(value); } }
 
+    public bool isHeld { set => player_.Speed = value || animPause ? 0 : animSpeed; }
+
     public override Vector3 position
     {
         get;
