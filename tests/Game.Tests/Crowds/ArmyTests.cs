@@ -118,6 +118,31 @@ public sealed class ArmyTests : IDisposable
         Assert.All(thrown.instances, soldier => Assert.True(soldier.show));
     }
 
+    [Fact]
+    public void Archers_left_far_behind_come_to_their_hero_before_they_shoot()
+    {
+        var battle = game_.Battle(game_.Setup([E_g_profession.archer], [E_g_profession.infantry]), new CrowdDisplay());
+        var army = (BattleLegionShow)battle.legions[0].showLayer!;
+        Run(100, () => army.state is BattleLegionShow.State.attack);
+        var late = army.soldierClusters[0];
+        Vector2 place = late.pos2D;
+        late.setAgentPos(place - new Vector2(0, 60));
+        army.startAttack();
+        Assert.Equal(["move", "attack"], army.soldierClusters.Take(2).Select(group => group.instances[0].animName));
+        Run(50, () => late.instances[0].animName == "attack");
+        Assert.InRange(Vector2.Distance(place, late.pos2D), 0, 15);
+
+        void Run(int frames, Func<bool> isDone)
+        {
+            for (int i = 0; i < frames && !isDone(); i++)
+            {
+                game_.World.Client.Clock.Advance(0.1);
+                battle.update();
+            }
+            Assert.True(isDone());
+        }
+    }
+
     /// <summary>The soldiers stand behind their hero on both sides, and turn with him.</summary>
     [Fact]
     public void Both_sides_have_mirrored_formations()

@@ -52,18 +52,12 @@ public sealed partial class BattleLegionShow
     void startAttack_soldierClusters(List<Cluster> list)
     {
         if (target is not { } foe) return;
+        bool shoots = legion!.isRangedOrMedic();
         foreach (var cluster in list)
         {
-            bool shoots = legion!.isRangedOrMedic();
             cluster.setLocked(shoots);
-            if (!shoots)
-            {
-                cluster.setTarget(foe.pos2D);
-                continue;
-            }
-            cluster.faceTo(foe.pos2D);
-            cluster.attackTimer = random.between(0, proj_interval);
-            cluster.playAnim("attack", true);
+            if (shoots) cluster.startShooting(foe.pos2D);
+            else cluster.setTarget(foe.pos2D);
         }
     }
 
@@ -127,7 +121,7 @@ public sealed partial class BattleLegionShow
     /// <summary>Shoots at the centre of one of the target's groups.</summary>
     void shoot(Cluster from, BattleLegionShow show, bool isVolley)
     {
-        if (proj_name is not { } name || show.randomOneCluster() is not { } to) return;
+        if (from.isComing || proj_name is not { } name || show.randomOneCluster() is not { } to) return;
         Vector3 launch = from.pos3D + new Vector3(0, from.unitHeight / 2, 0), aim = to.pos3D + new Vector3(0, to.unitHeight / 2, 0);
         var node = bf.RN_create(launch, (aim - launch).normalized(), 0);
         node.addVFX(name, 0, 0, false);

@@ -6,9 +6,15 @@ public sealed partial class BattleLegionShow
     {
         const float MeleeAttackEffectInterval = 8, MeleeAttackDustInterval = 10;
 
+        /// <summary>How much farther than in formation shooting soldiers may be from their hero.</summary>
+        const float LeftBehind = 12;
+
         readonly Func<Steering.Agent, bool> isEnemyClusterInRangeCB_;
         float meleeAttackEffectTimer_, meleeAttackDustTimer_;
         bool isEnemyClusterInRange_;
+
+        /// <summary>On the way to a hero who already shoots.</summary>
+        internal bool isComing { get; private set; }
 
         /// <summary>Staggers a block's hit flashes and dust over time.</summary>
         void initMelee()
@@ -50,6 +56,29 @@ public sealed partial class BattleLegionShow
             if (!isHero) return;
             if (effect1 != "") bls.showEffect(effect1, pos3D, dir.normalized(), 0.5f);
             if (target is not null && effect2 != "") bls.showEffect(effect2, target.pos3D, Vector3.UnitZ, 1, height / 2);
+        }
+
+        /// <summary>Soldiers who have been left far behind, by a knockback for example, come to their hero first.</summary>
+        internal void startShooting(Vector2 at)
+        {
+            attackTimer = random.between(0, bls.proj_interval);
+            isComing = bls.heroCluster is { } hero && Vector2.Distance(pos2D, hero.pos2D) > relativePosToHero_.Length() + LeftBehind;
+            if (!isComing) faceTo(at);
+            playAnim(isComing ? "move" : "attack", true);
+        }
+
+        void updateSoldier_coming(float dt)
+        {
+            if (bls.heroCluster is not { } hero) return;
+            var to = placeBeside(hero);
+            if (PlaneMath.isSame(to, pos2D))
+            {
+                bls.startAttack_soldierClusters([this]);
+                return;
+            }
+            dir_ = to - pos2D;
+            agent_!.position = PlaneMath.towards(pos2D, to, agent_.maxSpeed * 2 * dt);
+            place();
         }
 
         void updateSoldier_meleeAttack(float dt)

@@ -100,7 +100,7 @@ public sealed partial class BattleLegionShow
             if (agent_ is not null) agent_.locked = isLocked;
         }
 
-        /// <summary>Nothing calls it.</summary>
+        /// <summary>Only a test calls it.</summary>
         public void setAgentPos(Vector2 position)
         {
             if (agent_ is not null) agent_.position = position;
@@ -150,17 +150,23 @@ public sealed partial class BattleLegionShow
                 flag_.dir = dir_;
             }
             if (bls.state is State.attack && legion?.isMelee() == true) updateSoldier_meleeAttack(dt);
+            else if (bls.state is State.attack && isComing) updateSoldier_coming(dt);
             else if (bls.state is State.dance) updateSoldier_dance(dt);
         }
 
-        /// <summary>The formation turns with the hero. Groups behind their position run, those ahead of it wait.</summary>
+        /// <summary>Its place in the formation, which turns with the hero.</summary>
+        Vector2 placeBeside(Cluster hero)
+        {
+            // The facing relative to the side's forward direction: x is across, y along.
+            Vector2 facing = hero.dir_.normalized(), forward = isOffensive ? facing : -facing;
+            return hero.pos2D + new Vector2(forward.Y, -forward.X) * relativePosToHero_.X + forward * relativePosToHero_.Y;
+        }
+
+        /// <summary>Groups behind their position run, those ahead of it wait.</summary>
         void holdPlace(float dt)
         {
             if (bls.heroCluster is not { } hero) return;
-            // The facing relative to the side's forward direction: x is across, y along.
-            Vector2 facing = hero.dir_.normalized(), forward = isOffensive ? facing : -facing;
-            var place = new Vector2(forward.Y, -forward.X) * relativePosToHero_.X + forward * relativePosToHero_.Y;
-            Vector2 to = hero.pos2D + place, delta = to - pos2D;
+            Vector2 to = placeBeside(hero), delta = to - pos2D;
             if (delta.isZero()) return;
             float angle = MathF.Acos(Math.Clamp(Vector2.Dot(delta.normalized(), ((Vector2)legion!.dir2D).normalized()), -1, 1));
             float factor = (MathF.PI - angle) / (MathF.PI / 2);
