@@ -201,6 +201,24 @@ public sealed class LegionTests : IDisposable
     }
 
     [Fact]
+    public void A_medic_stands_while_he_is_fought_hand_to_hand()
+    {
+        battle_.Off(TestBattle.Hero(rider, 0), TestBattle.Hero(infantry, 4, id: 4));
+        battle_.Def(TestBattle.Hero(medic, 0, id: 2), TestBattle.Hero(infantry, 4, 2, id: 3));
+        battle_.Setup.off_player.legions[0].fp_motion = TestBattle.Raw(18);
+        battle_.Setup.off_player.legions[1].fp_motion = battle_.Setup.def_player.legions[1].fp_motion = 0;
+        var bf = battle_.Start();
+        var (hunter, healer) = (bf.offensive.legions[0], bf.defensive.legions[0]);
+        while (hunter.attackTarget is null) bf.Frames(1);
+        var place = healer.pos2D;
+        for (int i = 0; i < 8; i++) Assert.Equal((healer, place), (bf.Frames(1).offensive.legions[0].attackTarget, healer.pos2D));
+        Assert.Equal(N(990), healer.hp);
+        hunter.takeDamage(null, N(1000), false, 0);
+        bf.Frames(24);
+        Assert.NotEqual(place, healer.pos2D);
+    }
+
+    [Fact]
     public void Out_of_range_setups_log_one_error_and_the_battle_continues()
     {
         battle_.Off(TestBattle.Hero(infantry, 9, 7)).Def(TestBattle.Hero(infantry, 4, 3, id: 2), TestBattle.Hero((E_g_profession)13, 0, id: 3));

@@ -72,7 +72,7 @@ public sealed class ReplayTests : IDisposable
 
     /// <summary>The checksum is hard-coded, so that every process, build and machine must reproduce it.</summary>
     [Fact]
-    public void A_battle_is_deterministic_across_machines() => Assert.Equal(17862845969589746223UL, Play(1).trace.hash);
+    public void A_battle_is_deterministic_across_machines() => Assert.Equal(2820719622344069797UL, Play(1).trace.hash);
 
     /// <summary>Rendering, frame rate and cutscene length never affect the result.</summary>
     [Theory]

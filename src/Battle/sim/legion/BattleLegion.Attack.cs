@@ -148,6 +148,8 @@ public sealed partial class BattleLegion
     void onIntercepted(BattleLegion interceptor)
     {
         if (!interceptors_.Contains(interceptor)) interceptors_.Add(interceptor);
+        // Walking on, a medic would get out of reach in every other frame, and each time his attacker and those who seek a free enemy would turn round.
+        if (p_isMedic && state is State.Seek) wait();
         hudLayer?.setInterceptedInfo(interceptor);
     }
 

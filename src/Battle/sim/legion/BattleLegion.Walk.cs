@@ -122,9 +122,14 @@ public sealed partial class BattleLegion
 
     void heal(BattleLegion target) => switchState(State.Heal, new SwitchState_Heal(target), false);
 
-    /// <summary>Medics pick a new destination only at intervals.</summary>
+    /// <summary>Medics pick a new destination only at intervals, and none while an enemy fights them hand to hand.</summary>
     void medicMoveTo(FP.Vector2 pos)
     {
+        if (getFirstInterceptor() is not null)
+        {
+            wait();
+            return;
+        }
         if (medicFollowCheckTimer_ > FP.Number.N0) return;
         moveTo(pos);
         medicFollowCheckTimer_ = medicFollowCheckInterval;
