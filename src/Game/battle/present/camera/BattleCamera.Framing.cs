@@ -79,6 +79,15 @@ public sealed partial class BattleCamera
 
     static Vector2 middleOf(BattleLegion legion) => legion.lerpPos.onPlane() - (Vector2)legion.dir2D * BehindHero;
 
+    /// <summary>Behind the hero on the march, but often in front of him in a fight.</summary>
+    static Vector2 middleOfSoldiers(BattleLegion legion)
+    {
+        if (legion.showLayer is not BattleLegionShow { all: { Count: > 0 } groups }) return middleOf(legion);
+        var sum = Vector2.Zero;
+        for (int i = 0; i < groups.Count; i++) sum += groups[i].pos2D;
+        return sum / groups.Count;
+    }
+
     /// <summary>What the near zoom level shows: the nearest legion, preferably one that fights.</summary>
     Vector2 nearestFight(BattleField bf)
     {
@@ -86,7 +95,7 @@ public sealed partial class BattleCamera
         for (int i = 0; i < bf.legions.Count; i++)
         {
             if (bf.legions[i] is not { isDead: false } legion) continue;
-            var middle = middleOf(legion);
+            var middle = middleOfSoldiers(legion);
             float distance = Vector2.Distance(middle, pos);
             if (bf.hudMgr is { IsDestroyed: false } hud && !hud.isLegionInJoin(legion)) distance += FightReach;
             if (distance < nearest.Distance) nearest = (distance, middle);
