@@ -83,6 +83,33 @@ public sealed class SteeringTests : IDisposable
     }
 
     [Fact]
+    public void Moving_the_pointer_during_a_cutscene_does_not_drag_the_view_afterwards()
+    {
+        var camera = stage_.Battle.camera!;
+        var input = stage_.World.Input;
+        input.Down(new(600, 300));
+        stage_.Run(0.05);
+        input.Move(new(590, 300));
+        stage_.Run(0.05);
+        var before = camera.pos;
+        var show = stage_.Display.shows;
+        show.createDialog("test", "0", "0");
+        show.addDialogAction("test", "cam_fade_in", ["0.5", "0.1"]);
+        show.addDialogAction("test", "wait", ["0.5"]);
+        show.startDialog("test");
+        stage_.Run(0.2);
+        Assert.False(camera.playerCtrl);
+        input.Move(new(300, 300));
+        stage_.RunUntil(() => camera.playerCtrl);
+        stage_.Run(0.1);
+        Assert.Equal(before.X, camera.pos.X, 0.1f);
+        input.Move(new(290, 300));
+        stage_.Run(0.1);
+        Assert.NotEqual(before.X, camera.pos.X, 0.1f);
+        input.Up(new(290, 300));
+    }
+
+    [Fact]
     public void The_camera_follows_the_pointer_the_wheel_and_its_button()
     {
         var camera = stage_.Battle.camera!;

@@ -61,7 +61,9 @@ public sealed partial class BattleCamera
         if (wheel_ is { } wheel) smoothZoom(wheel);
         followArmies();
         var at = World.Input.Position;
-        if (!isPlayerControlled || !isPointerDown_ || at == dragOrigin_ || Vector2.Distance(at, dragOrigin_) > MaxStep) return;
+        // What the pointer does during a cutscene is no drag.
+        if (!isPlayerControlled) dragOrigin_ = at;
+        if (!isPointerDown_ || at == dragOrigin_ || Vector2.Distance(at, dragOrigin_) > MaxStep) return;
         isFollowing_ = false;
         moveCamera((dragOrigin_ - at) * dragSpeed);
         dragOrigin_ = at;
