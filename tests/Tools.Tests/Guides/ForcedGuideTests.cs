@@ -123,6 +123,21 @@ public sealed class ForcedGuideTests
         Assert.Equal("UI_PlayerRole", game.TopWindow);
     }
 
+    /// <summary>A card has a smaller button, and a reward shows what it is; the guide would wait for its next target in vain.</summary>
+    [Theory]
+    [InlineData("HeroEquipInlay", "<ForceGuide>LineupHero15001", "<ForceGuide>getName_LineupReplace15001")]
+    [InlineData("RecruitHero", "<ForceGuide>OKBtn", "UI_Loot/Cells")]
+    public void A_click_on_anything_inside_the_hole_does_what_the_guide_asks(string guide, string target, string control)
+    {
+        using var game = Playtest.InTown();
+        game.StartGuide(guide);
+        while (game.WaitForGuideStep() && game.Find<UIForceGuide>().currentStepInfo!.FocusRectName != target) game.DoGuideStep();
+        game.Wait(0.5);
+        game.Robot.Tap(game.Robot.Screen.Place(game.Robot.Find(control)).Center);
+        game.FollowGuide();
+        Assert.Null(game.TopWindow);
+    }
+
     [Fact]
     public void A_drag_step_reaches_its_control_and_ends_only_in_the_second_opening()
     {

@@ -165,7 +165,10 @@ public sealed partial class UIForceGuide : UiComponent, IForceGuide
         _ => null,
     }).Live();
 
-    /// <summary>For a target without its own click handler, such as "tap to continue", the click goes to whatever is beneath.</summary>
+    /// <summary>
+    /// For a target without its own click handler, such as "tap to continue", the click goes to whatever is beneath its middle. Under the pointer may be a
+    /// smaller button or a reward, whose window the guide doesn't expect.
+    /// </summary>
     public void OnPointerClick(PointerEvent e)
     {
         if (targetBtn == null) return;
@@ -175,6 +178,6 @@ public sealed partial class UIForceGuide : UiComponent, IForceGuide
         setStepFinished();
         if (target.Get<UIButtonEvents>() is { } button) button.OnPointerClick_ForceGuide(e);
         else if (!target.Send<IPointerClick>(e, static (h, e) => h.OnPointerClick(e)))
-            lockScreen.HitBelowLock(e.Position).Bubble<IPointerClick>(e, static (h, e) => h.OnPointerClick(e));
+            lockScreen.HitBelowMiddle().Bubble<IPointerClick>(e, static (h, e) => h.OnPointerClick(e));
     }
 }

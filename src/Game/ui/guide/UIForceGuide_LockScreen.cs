@@ -46,12 +46,13 @@ public sealed class UIForceGuide_LockScreen : GuideOverlay
 
     protected override void Drop() => mgr.setStepFinished();
 
-    /// <summary>What the pointer would touch without the lock.</summary>
-    public SceneObject? HitBelowLock(Vector2 position)
+    /// <summary>What a click into the middle of the opening would touch without the lock.</summary>
+    public SceneObject? HitBelowMiddle()
     {
+        var middle = interactableRect.Object.Position;
         var blocker = Object.Get<Graphic>()!;
         blocker.TakesTouches = false;
-        var hit = World.Canvases.HitTest(position);
+        var hit = World.Canvases.HitTest(new(middle.X, middle.Y));
         blocker.TakesTouches = true;
         return hit != null ? hit.Object : null;
     }
