@@ -55,19 +55,22 @@ public sealed class ForcedGuideTests
     }
 
     [Fact]
-    public void A_guide_that_would_be_refused_is_skipped()
+    public void A_guide_that_would_be_refused_is_skipped_or_ends_before()
     {
         using var game = Playtest.InTown(player =>
         {
             player.State.items.Clear();
             player.State.recruit_shop_goods.items[0].state = 1;
             player.Pay(E_g_res_type.diamondReal_draw_coin, player.Model().getResourceValue(E_g_res_type.diamondReal_draw_coin));
+            player.PayEnergy(E_g_energy_type.pvp, player.Energy(E_g_energy_type.pvp));
         });
-        foreach (string guide in (string[])["HeroBreach", "RecruitHero", "Talent_DarwCard", "HeroEquipInlay"])
+        foreach (string guide in (string[])["HeroBreach", "RecruitHero", "Talent_DarwCard", "HeroEquipInlay", "Alliance"])
         {
             game.StartGuide(guide);
             Assert.True(game.Guide is null, guide);
         }
+        game.StartGuide("Rob");
+        Assert.Equal(3, game.FollowGuide());
     }
 
     [Fact]

@@ -44,7 +44,8 @@ public partial class UIForceGuide
     {
         List<StepInfo> steps = [.. OpenMode(E_g_function.rob)];
         if (Player.robState.list_show.Count > 0) steps.Add(InWindow(getName_RobList()));
-        if (Player.robState.CheckFirstTreasurePieceNumIsZero()) steps.AddRange(InWindow(getName_RobPiece()), InWindow(getName_RobChallenger()));
+        bool hasEnergy = Player.energyMgrState.pvpEnergy.energy >= Player.robState.needEnergy;
+        if (hasEnergy && Player.robState.CheckFirstTreasurePieceNumIsZero()) steps.AddRange(InWindow(getName_RobPiece()), InWindow(getName_RobChallenger()));
         return steps;
     }
 
@@ -60,6 +61,6 @@ public partial class UIForceGuide
         return [.. steps, Tip("fguide_dialog_open_battle_study")];
     }
 
-    public static List<StepInfo> Alliance() =>
+    public static List<StepInfo> Alliance() => Player.allianceState is not null ? [] :
         [InTown(E_g_function.alliance), Tip("fguide_dialog_alliancef_01"), InWindow(getName_AllianceList_JoinAllBtn())];
 }
