@@ -74,6 +74,20 @@ public sealed class ForcedGuideTests
     }
 
     [Fact]
+    public void The_exchange_guide_offers_no_second_copy_of_a_placed_hero()
+    {
+        using var game = Playtest.InTown(player =>
+        {
+            player.State.heros.Clear();
+            ulong[] placed = [player.ReceiveHero(13052).guid, player.ReceiveHero(14010).guid];
+            player.ReceiveHero(14010);
+            player.State.bas.Find(b => b.type is cs_ba_type.offensive)!.heros = [.. placed, .. new ulong[BattleSetup.Boxes - 2]];
+        });
+        game.StartGuide("ReplaceHero");
+        Assert.Null(game.Guide);
+    }
+
+    [Fact]
     public void A_new_player_finishes_despite_a_restart_during_each_guide()
     {
         using var game = Playtest.AtTitle(new() { HasBots = false });

@@ -81,7 +81,10 @@ public partial class UIForceGuide
     {
         var placed = (Player.BAOffensive?.heros ?? []).Select(Player.heroStates.GetValueOrDefault).OfType<HeroState>();
         if (placed.Where(IsInfantry).MinBy(h => h.power) is not { } weakest) return Skip("阵容上没有盾兵");
-        if (Player.heroStates.Values.FirstOrDefault(h => !h.InBattleArray && IsInfantry(h) && h.rarity > BlueRarity) is not { } better)
+        // The line-up takes nobody twice, and no training cards.
+        var others = placed.Where(h => h != weakest).Select(h => h.unique_id).ToHashSet();
+        if (Player.heroStates.Values.FirstOrDefault(h =>
+            !h.InBattleArray && h.isNormal && IsInfantry(h) && h.rarity > BlueRarity && !others.Contains(h.unique_id)) is not { } better)
             return Skip("卡包里没有紫色以上的盾兵");
         if (Player.GetCurrentBaCost(cs_ba_type.offensive) - weakest.cost + better.cost > Player.GetCurrentMaxCost()) return Skip("Cost超出");
         return
