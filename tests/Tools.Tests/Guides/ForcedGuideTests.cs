@@ -63,8 +63,9 @@ public sealed class ForcedGuideTests
             player.State.recruit_shop_goods.items[0].state = 1;
             player.Pay(E_g_res_type.diamondReal_draw_coin, player.Model().getResourceValue(E_g_res_type.diamondReal_draw_coin));
             player.PayEnergy(E_g_energy_type.pvp, player.Energy(E_g_energy_type.pvp));
+            player.State.story_battls.Clear();
         });
-        foreach (string guide in (string[])["HeroBreach", "RecruitHero", "Talent_DarwCard", "HeroEquipInlay", "Alliance"])
+        foreach (string guide in (string[])["HeroBreach", "RecruitHero", "Talent_DarwCard", "HeroEquipInlay", "Alliance", "FirstEliteBattleGuide"])
         {
             game.StartGuide(guide);
             Assert.True(game.Guide is null, guide);

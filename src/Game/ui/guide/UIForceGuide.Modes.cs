@@ -26,8 +26,13 @@ public partial class UIForceGuide
 
     public static List<StepInfo> FirstBattleGuide() => [.. OpenFirstChapter, InWindow(getName_Story_Index(1)), StartBattle];
 
-    public static List<StepInfo> FirstEliteBattleGuide() =>
-        [.. OpenFirstChapter, InWindow(getName_Elite_Battle_Btn()), InWindow(getName_Story_Index(Player.getStageFirstEliteBattleIndex(1))), StartBattle];
+    /// <summary>A player may reach the level for elite battles before he has won the chapter's ordinary ones.</summary>
+    public static List<StepInfo> FirstEliteBattleGuide()
+    {
+        byte first = Player.getStageFirstEliteBattleIndex(1);
+        return Player.storyBattleStates[GameMgr.combineIndex(1, first)] is not { isLock: false } ? [] :
+            [.. OpenFirstChapter, InWindow(getName_Elite_Battle_Btn()), InWindow(getName_Story_Index(first)), StartBattle];
+    }
 
     public static List<StepInfo> Story_Battle() => [InWindow(getName_Story_Battle()), StartBattle];
 
