@@ -65,4 +65,25 @@ public sealed class TownFigureTests
         Assert.Equal(Quaternion.Identity, first.LocalRotation);
         Assert.Empty(town.Errors);
     }
+
+    [Theory]
+    [InlineData(1, "Man", 201)]
+    [InlineData(2, "Woman", 202)]
+    [InlineData(4, "Woman", 204)]
+    [InlineData(4, "Woman", 312)]
+    public void A_riders_clothes_do_not_hang_out_below_the_horse(byte role, string model, ushort clothes)
+    {
+        const float BellyHeight = 0.8f, BetweenTheLegs = 0.2f;
+        using var town = new TownWorld();
+        var info = TownWorld.Person(9, 2, -8, mount: 1);
+        info.role_id = role;
+        info.model = model;
+        info.sections = [clothes];
+        var figure = town.Room.login(info, false)!.Object.Get<DUModel>()!;
+        town.Run(1);
+        var rider = figure.transform_role!;
+        var dress = rider.Children.Single(c => c.IsActive && c.Name.Contains("Equip")).Get<Skin>()!.Bake("dress");
+        float lowest = dress.Vertices.Where(v => Math.Abs(v.Position.X) < BetweenTheLegs).Min(v => Vector3.Transform(v.Position, rider.ToWorld).Y);
+        Assert.True(lowest - figure.Object.Position.Y > BellyHeight, $"{lowest}");
+    }
 }

@@ -14,7 +14,7 @@ public static class CharacterRig
     {
         var figure = new ModelBuilder(name) { Material = new("model"), Bevel = 0.3f }
             .Joint("hips", null, new(0, 0.86f, 0)).Joint("chest", "hips", new(0, 0.15f, 0)).Joint("head", "chest", new(0, 0.37f, 0))
-            .Joint("Back", "chest", new(0, 0.2f, -0.17f), new(0, 0, 35));
+            .Joint("Back", "chest", new(0, 0.2f, -0.17f), new(0, 0, 35)).Joint("hem", "hips", default);
         foreach (var (side, at) in Sides)
             figure.Joint($"arm.{at}", "chest", new(side * 0.24f, 0.32f, 0), new(0, 0, side * 9))
                 .Joint($"elbow.{at}", $"arm.{at}", new(0, -0.27f, 0), new(-8, 0, 0))
@@ -27,7 +27,7 @@ public static class CharacterRig
         const string legs =
             "leg.left x -40 0 34 -12\nleg.right x 34 -12 -40 0\nknee.left x 14 10 28 88\nknee.right x 28 88 14 10\nhips up -0.04 0.03 -0.04 0.03\n"
             + "chest y 9 0 -9 0\nchest x 13\nhead x -8\n";
-        const string seat = "leg.left x -72\nleg.right x -72\nleg.left z -30\nleg.right z 30\nknee.left x 62\nknee.right x 62\n";
+        const string seat = "leg.left x -72\nleg.right x -72\nleg.left z -30\nleg.right z 30\nknee.left x 62\nknee.right x 62\nhem up 0.32\n";
         const string reins = "arm.left x -32\narm.right x -32\nelbow.left x -42\nelbow.right x -42\n";
         const string trot = "hips up 0 0.07 0.02 -0.02\nchest x 9 5 10 12\nhead x -6\n";
         return figure

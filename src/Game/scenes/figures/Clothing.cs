@@ -19,17 +19,14 @@ public sealed record Clothing(string Cloth, string Trim, string Sash)
     /// <summary>Adds the dressed body to a model as one of its sections.</summary>
     public void Build(ModelBuilder figure, string section)
     {
-        BuildSkirt(figure[section, "hips"]);
+        BuildSkirt(figure[section, "hips"], IsLong ? figure[section, "hem"] : null);
         BuildChest(figure[section, "chest"]);
         foreach (var (side, name) in CharacterRig.Sides)
         {
             BuildSleeve(figure[section, $"arm.{name}"], figure[section, $"elbow.{name}"], side);
-            if (!IsLong)
-            {
-                var thigh = figure[section, $"leg.{name}"].Paint(Trousers);
-                // Narrow at the top, or it pokes through the skirt at the hip.
-                using (thigh.At(new(0, -0.4f, 0))) thigh.Tube(0.15f, 0.16f, 0.12f, 0.15f, 0.42f);
-            }
+            // Under a long robe it shows only on horseback, where the robe lies over it. Narrow at the top, or it pokes through the skirt at the hip.
+            var thigh = figure[section, $"leg.{name}"].Paint(IsLong ? Cloth : Trousers);
+            using (thigh.At(new(0, -0.4f, 0))) thigh.Tube(0.15f, 0.16f, 0.12f, 0.15f, 0.42f);
             var shin = figure[section, $"knee.{name}"].Paint(Boots);
             using (shin.At(new(0, -0.36f, 0))) shin.Tube(0.12f, 0.14f, 0.15f, 0.16f, 0.36f);
             using (shin.At(new(0, -0.42f, 0.05f))) shin.Frustum(0.13f, 0.27f, 0.11f, 0.15f, 0.1f);
@@ -48,12 +45,18 @@ public sealed record Clothing(string Cloth, string Trim, string Sash)
         using (cuff.At(new(0, -0.3f, 0))) cuff.Paint(CharacterRig.Skin).Box(0.07f, 0.09f, 0.09f);
     }
 
-    void BuildSkirt(MeshBuilder hips)
+    /// <param name="below">For the part of a long robe below the knees, which a rider pulls up.</param>
+    void BuildSkirt(MeshBuilder hips, MeshBuilder? below)
     {
-        float hem = IsLong ? -0.74f : -0.42f;
+        const float knees = -0.42f, waist = 0.14f;
+        float hem = IsLong ? -0.74f : knees;
         var (wide, deep) = IsLong ? (0.52f, 0.46f) : (0.48f, 0.4f);
-        using (hips.At(new(0, hem, 0))) hips.Paint(Cloth).Tube(wide, deep, 0.33f * Width, 0.24f, 0.14f - hem);
-        using (hips.At(new(0, hem - 0.01f, 0))) hips.Paint(Trim).Tube(wide + 0.02f, deep + 0.02f, wide - 0.01f, deep - 0.01f, 0.06f);
+        float share = (knees - hem) / (waist - hem);
+        float wideAtKnees = float.Lerp(wide, 0.33f * Width, share), deepAtKnees = float.Lerp(deep, 0.24f, share);
+        using (hips.At(new(0, knees, 0))) hips.Paint(Cloth).Tube(wideAtKnees, deepAtKnees, 0.33f * Width, 0.24f, waist - knees);
+        if (below is { }) using (below.At(new(0, hem, 0))) below.Paint(Cloth).Tube(wide, deep, wideAtKnees, deepAtKnees, knees - hem);
+        var edge = below ?? hips;
+        using (edge.At(new(0, hem - 0.01f, 0))) edge.Paint(Trim).Tube(wide + 0.02f, deep + 0.02f, wide - 0.01f, deep - 0.01f, 0.06f);
         using (hips.At(new(0, 0.07f, 0))) hips.Paint(Sash).Tube(0.36f * Width, 0.28f, 0.36f * Width, 0.28f, 0.09f);
         float end = hem * 0.5f, front = IsLong ? 0.21f : 0.195f;
         hips.Add(new(0.03f, end, front), new(0.09f, end, front), new(0.09f, 0.08f, 0.145f), new(0.03f, 0.08f, 0.145f));

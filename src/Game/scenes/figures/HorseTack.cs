@@ -23,7 +23,7 @@ static class HorseTack
         var body = horse["horse", "body"].Paint("#A9ABB2");
         foreach (var (side, _) in CharacterRig.Sides)
             foreach (var (y, z) in (ReadOnlySpan<(float, float)>)[(0.02f, -0.52f), (-0.07f, -0.42f), (0.04f, -0.37f), (-0.05f, -0.25f), (-0.03f, 0.3f)])
-                using (body.At(new(side * 0.245f, y, z), new(45, 0, 0))) body.Box(0.05f, 0.06f, 0.06f);
+                using (body.At(new(side * 0.26f, y, z), new(45, 0, 0))) body.Box(0.05f, 0.06f, 0.06f);
         var head = horse["horse", "head"].Paint("#E9E4D8");
         using (head.At(new(0, -0.04f, -0.115f), new(6, 0, 0))) head.Box(0.06f, 0.36f, 0.02f);
     }

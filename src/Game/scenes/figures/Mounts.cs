@@ -23,7 +23,7 @@ public static class Mounts
             horse.Joint($"leg.{leg}", "body", new(x, -0.12f, z)).Joint($"knee.{leg}", $"leg.{leg}", new(0, -0.44f, 0));
 
         var b = horse["horse", "body"].Paint(coat);
-        using (b.At(new(0, 0.02f, -0.68f), new(90, 0, 0))) b.Lathe(8, (0.13f, 0), (0.27f, 0.14f), (0.25f, 0.6f), (0.28f, 1.02f), (0.17f, 1.3f));
+        using (b.At(new(0, 0.02f, -0.68f), new(90, 0, 0))) b.Lathe(8, (0.13f, 0), (0.27f, 0.14f), (0.28f, 0.6f), (0.28f, 1.02f), (0.17f, 1.3f));
         using (b.At(new(0, 0.15f, 0))) b.Paint(cloth).Frustum(0.58f, 0.6f, 0.38f, 0.52f, 0.15f).Paint("#C8A150");
         using (b.At(new(0, 0.14f, 0))) b.Box(0.6f, 0.03f, 0.62f);
         using (b.At(new(0, 0.28f, 0))) b.Paint("#5B3A26").Frustum(0.3f, 0.42f, 0.26f, 0.38f, 0.07f);
