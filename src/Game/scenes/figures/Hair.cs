@@ -67,9 +67,10 @@ public static class Hair
 
     public static void Helmet(MeshBuilder head, string metal, string plume)
     {
-        using (head.At(new(0, 0.15f, -0.015f))) head.Paint(metal).Lathe(8, (0.185f, 0), (0.17f, 0.05f), (0.135f, 0.15f), (0.03f, 0.22f));
-        using (head.At(new(0, 0.02f, -0.1f))) head.Frustum(0.3f, 0.1f, 0.3f, 0.13f, 0.15f);
-        using (head.At(new(0, 0.19f, 0.155f), new(-14, 0, 0))) head.Paint("#C8A150").Frustum(0.09f, 0.02f, 0.02f, 0.02f, 0.11f);
+        // The rim is above the eyes even for a camera that looks down.
+        using (head.At(new(0, 0.21f, -0.015f))) head.Paint(metal).Lathe(8, (0.175f, 0), (0.165f, 0.04f), (0.13f, 0.11f), (0.03f, 0.165f));
+        using (head.At(new(0, 0.02f, -0.1f))) head.Frustum(0.3f, 0.1f, 0.3f, 0.13f, 0.2f);
+        using (head.At(new(0, 0.23f, 0.145f), new(-14, 0, 0))) head.Paint("#C8A150").Frustum(0.09f, 0.02f, 0.02f, 0.02f, 0.11f);
         using (head.At(new(0, 0.36f, -0.02f))) head.Paint(plume).Lathe(5, (0.015f, 0), (0.05f, 0.08f), (0.035f, 0.18f), (0, 0.27f));
         using (head.At(new(0, 0.3f, -0.14f), new(-50, 0, 0))) head.Frustum(0.07f, 0.05f, 0.02f, 0.02f, 0.24f);
     }
