@@ -34,18 +34,23 @@ public sealed class CityBuilder(World world, bool isNight)
     }
 
     /// <summary>Queues a ground mesh, built last because it bakes the shade of the placed objects.</summary>
-    public void AddGroundMesh(string texture, Func<CityGround, Mesh> cover) => groundMeshes_.Add(() =>
+    public void AddGroundMesh(string? texture, Func<CityGround, Mesh> cover) => groundMeshes_.Add(() =>
+    {
+        var mesh = cover(ground_);
+        var shown = new SceneObject(mesh.Name, root_).Add<MeshRenderer>();
+        shown.Mesh = mesh;
+        shown.Material = texture is null ? flat_ : new("model") { Texture = Tiled(texture) };
+        shown.Tint = Glow;
+    });
+
+    Texture Tiled(string texture)
     {
         var painted = world.Assets.Get<Texture>(texture);
-        var grain = new Texture(texture, painted.Width, painted.Height)
+        return new(texture, painted.Width, painted.Height)
         {
             Source = painted.Source ?? (pixels => painted.Pixels.CopyTo(pixels)), IsTiled = true, HasMipmaps = true,
         };
-        var shown = new SceneObject(texture, root_).Add<MeshRenderer>();
-        shown.Mesh = cover(ground_);
-        shown.Material = new("model") { Texture = grain };
-        shown.Tint = Glow;
-    });
+    }
 
     /// <summary>A lamp throws light on the ground and has a halo at night. Cameras look towards +z, and so halos face -z.</summary>
     public void AddLamp(float x, float y, float z, float size = 1)

@@ -57,6 +57,14 @@ public sealed class CityGround
         return new(name) { Vertices = vertices, Triangles = [.. triangles] };
     }
 
+    /// <summary>Adds the lamp light to low stones, which would outshine the ground with all of it: they have no dark texture.</summary>
+    public Mesh Illuminate(Mesh shape)
+    {
+        foreach (ref var corner in shape.Vertices.AsSpan())
+            corner.Color |= Color.Clear.WithAlpha(LampLight(new(corner.Position.X, corner.Position.Z)) * 0.45f).Packed;
+        return shape;
+    }
+
     /// <summary>Grid coordinates: even steps within the range, and a few wide ones outside the walkable area.</summary>
     public static float[] GridLines(float from, float to, float step, params ReadOnlySpan<float> beyond)
     {

@@ -15,7 +15,7 @@ public static partial class Xinye
         city.AddGroundMesh("ground/flagstones", e => Ring(e, "outer ring", 5.2f, Square, 8));
         city.AddGroundMesh("ground/carving", e => e.BuildGrid("carving", 20, 1, (i, row) => PolarPoint(i / 20f, Carving * row, 0.018f),
             (i, row) => new Vector2(0.5f) + new Vector2(PolarPoint(i / 20f, 0.498f * row, 0).X, PolarPoint(i / 20f, 0.498f * row, 0).Z), WornColor));
-        city.Place("kerb", Kerb, 0, 0, castsShadow: false);
+        city.AddGroundMesh(null, e => e.Illuminate(Kerb()));
     }
 
     static Mesh Grid(CityGround ground, string name, float[] xs, float[] zs, float height, float measure, Func<Vector3, Color> paint) =>
@@ -47,8 +47,9 @@ public static partial class Xinye
     static Color WornColor(Vector3 at) => Color.Lerp(Color.White, Color.Hex("#D8CCB8"), Math.Clamp(Math.Abs(at.X) / 4 + 0.2f * MathF.Sin(at.Z * 0.8f), 0, 1));
 
     /// <summary>Low stones along the paving.</summary>
-    static void Kerb(MeshBuilder b)
+    static Mesh Kerb()
     {
+        var b = new MeshBuilder();
         string[] tones = ["#B3A78F", "#A89C86", "#BDB199"];
         float corner = MathF.Sqrt(Square * Square - Street * Street);
         for (int i = 0; i < 24; i++)
@@ -63,5 +64,6 @@ public static partial class Xinye
             if (Math.Abs(at.X) < Street) continue;
             using (b.At(at, new(0, (i + 0.5f) * 11.25f, 0))) b.Paint(tones[i % 3]).Box(1.52f, 0.07f, 0.24f);
         }
+        return b.Build("kerb");
     }
 }
