@@ -36,14 +36,13 @@ public sealed record Clothing(string Cloth, string Trim, string Sash)
     void BuildSleeve(MeshBuilder sleeve, MeshBuilder cuff, int side)
     {
         sleeve.Paint(Cloth);
-        using (sleeve.At(new(0, -0.28f, 0))) sleeve.Tube(0.15f, 0.16f, 0.15f * Width, 0.17f, 0.28f);
+        using (sleeve.At(new(0, -0.28f, 0))) sleeve.Frustum(0.15f, 0.16f, 0.15f * Width, 0.17f, 0.28f);
         sleeve.Frustum(0.15f * Width, 0.17f, 0.09f * Width, 0.1f, 0.035f);
         if (Armour is { } plate)
             using (sleeve.At(new(side * 0.02f, -0.1f, 0), new(0, 0, side * -10))) sleeve.Paint(plate).Frustum(0.2f, 0.24f, 0.12f, 0.18f, 0.15f);
         float wide = IsLong ? 0.2f : 0.12f, deep = IsLong ? 0.28f : 0.16f;
-        using (cuff.At(new(0, -0.18f, 0))) cuff.Paint(Cloth).Tube(wide, deep, 0.13f, 0.14f, 0.2f);
+        using (cuff.At(new(0, -0.18f, 0))) cuff.Paint(Cloth).Frustum(wide, deep, 0.13f, 0.14f, 0.2f);
         using (cuff.At(new(0, -0.22f, 0))) cuff.Paint(Trim).Tube(wide + 0.01f, deep + 0.01f, wide, deep, 0.045f);
-        using (cuff.At(new(0, -0.2f, 0))) cuff.Paint(Color.Lerp(Color.Hex(Cloth), Color.Black, 0.35f).WithAlpha(0)).Frustum(wide, deep, wide, deep, 0.01f);
         using (cuff.At(new(0, -0.3f, 0))) cuff.Paint(CharacterRig.Skin).Box(0.07f, 0.09f, 0.09f);
     }
 
@@ -71,7 +70,8 @@ public sealed record Clothing(string Cloth, string Trim, string Sash)
 
     void BuildChest(MeshBuilder chest)
     {
-        chest.Paint(Cloth).Tube(0.33f * Width, 0.24f, 0.44f * Width, 0.26f, 0.34f);
+        // It reaches below the sash, or a runner who leans forward shows a gap at the back.
+        using (chest.At(new(0, -0.07f, 0))) chest.Paint(Cloth).Tube(0.31f * Width, 0.23f, 0.44f * Width, 0.26f, 0.41f);
         using (chest.At(new(0, 0.34f, 0))) chest.Frustum(0.44f * Width, 0.26f, 0.16f, 0.15f, 0.06f);
         if (Armour is { } plate)
         {
