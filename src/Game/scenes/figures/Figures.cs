@@ -26,8 +26,8 @@ public static class Figures
         ("Weapon_Fan_Show", () => CarriedProps.OnStand("Weapon_Fan_Show", CarriedProps.Fan)),
     }.ToFrozenDictionary(m => "Model/" + m.Name, m => m.Make);
 
-    /// <summary>The height of the player's woman, compared with the man.</summary>
-    const float WomansScale = 0.93f;
+    /// <summary>The height of the player's woman and of a child, compared with the man.</summary>
+    const float WomansScale = 0.93f, ChildsScale = 0.72f;
 
     public static void Register(World world) => world.Assets.Register(new ModelKind(recipes_));
 
@@ -35,7 +35,7 @@ public static class Figures
     public static SceneObject CreatePerson(Model model, SceneObject parent)
     {
         var person = model.Create(parent);
-        if (model.Name == "Woman") person.LocalScale = new(WomansScale);
+        person.LocalScale = new(model.Name switch { "Woman" => WomansScale, "Npc_Boy" => ChildsScale, _ => 1 });
         var shown = new HashSet<string>();
         foreach (var section in person.Children)
             if (DUModel.SMNPs.FirstOrDefault(p => section.Name.StartsWith(p, StringComparison.Ordinal)) is { } kind) section.IsActive = shown.Add(kind);
