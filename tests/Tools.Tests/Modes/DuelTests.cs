@@ -173,6 +173,8 @@ public sealed class DuelTests
         uint before = Score(game);
 
         game.Model.ChallengeState.RequestChallenge(guest.FromServer(player => player.Id), _ => { });
+        Room.inst!.moveToNpc(Room.inst.npcs.Keys.First(), false);
+        game.Robot.Find("UI_Talk");
         guest.Do(() => guest.Tap("Yes"));
         PlayUntil(Phase.Ban, game, guest);
         guest.Stop();
@@ -181,6 +183,7 @@ public sealed class DuelTests
         Assert.Equal(game.Text("ui_failTips_challenge_peer_offline"), game.Read("Panel/Content"));
         game.Tap("OK");
         Assert.True(GameMgr.inst.scenes.isMainUILoaded);
+        Assert.Null(game.TopWindow);
         Assert.Equal(before, Score(game));
     }
 }

@@ -14,6 +14,7 @@ public sealed partial class UI_Talk : BackKeyEvent
     bool isGuideTalk_, isTwoTalk_, isNeedPlaySound_;
     int talkIndex_ = -1;
     OpenData? _openData;
+    Room? room_;
 
     /// <summary>The dialogue on the screen.</summary>
     public uint talkId => _openData is UI_Talk_TalkData talk ? talk.talkId : 0;
@@ -32,8 +33,15 @@ public sealed partial class UI_Talk : BackKeyEvent
 
     protected override void Destroyed() => Room.inst.Live()?.tryUnFocus();
 
+    /// <summary>The window waits while a duel is fought. The player then comes back to the gate, far from whom he talked to.</summary>
+    protected override void Update()
+    {
+        if (room_ is { } && room_ == null) CloseTalk();
+    }
+
     public void OnOpen(UI_Talk_NpcData data)
     {
+        room_ = Room.inst;
         if (!GameMgr.inst.g_npc_k.TryGetValue(data.npcId, out var npc))
         {
             Log.Error($"There is no NPC {data.npcId} to talk to.");
