@@ -24,12 +24,12 @@ public sealed record Clothing(string Cloth, string Trim, string Sash)
         foreach (var (side, name) in CharacterRig.Sides)
         {
             BuildSleeve(figure[section, $"arm.{name}"], figure[section, $"elbow.{name}"], side);
-            // Under a long robe it shows only on horseback, where the robe lies over it. Narrow at the top, or it pokes through the skirt at the hip.
+            // Legs that come out of a long robe, on horseback or in a run, look like its folds. Narrow at the top, or they poke through the hip.
             var thigh = figure[section, $"leg.{name}"].Paint(IsLong ? Cloth : Trousers);
             using (thigh.At(new(0, -0.4f, 0))) thigh.Tube(0.15f, 0.16f, 0.12f, 0.15f, 0.42f);
-            var shin = figure[section, $"knee.{name}"].Paint(Boots);
+            var shin = figure[section, $"knee.{name}"].Paint(IsLong ? Cloth : Boots);
             using (shin.At(new(0, -0.36f, 0))) shin.Tube(0.12f, 0.14f, 0.15f, 0.16f, 0.36f);
-            using (shin.At(new(0, -0.42f, 0.05f))) shin.Frustum(0.13f, 0.27f, 0.11f, 0.15f, 0.1f);
+            using (shin.At(new(0, -0.42f, 0.05f))) shin.Paint(Boots).Frustum(0.13f, 0.27f, 0.11f, 0.15f, 0.1f);
         }
     }
 
