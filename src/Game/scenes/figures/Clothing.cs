@@ -28,7 +28,7 @@ public sealed record Clothing(string Cloth, string Trim, string Sash)
             var thigh = figure[section, $"leg.{name}"].Paint(IsLong ? Cloth : Trousers);
             using (thigh.At(new(0, -0.4f, 0))) thigh.Tube(0.15f, 0.16f, 0.12f, 0.15f, 0.42f);
             var shin = figure[section, $"knee.{name}"].Paint(IsLong ? Cloth : Boots);
-            using (shin.At(new(0, -0.36f, 0))) shin.Tube(0.12f, 0.14f, 0.15f, 0.16f, 0.36f);
+            using (shin.At(new(0, -0.36f, 0))) shin.Frustum(0.12f, 0.14f, 0.15f, 0.16f, 0.36f);
             using (shin.At(new(0, -0.42f, 0.05f))) shin.Paint(Boots).Frustum(0.13f, 0.27f, 0.11f, 0.15f, 0.1f);
         }
     }
