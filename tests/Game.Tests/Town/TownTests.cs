@@ -61,6 +61,25 @@ public class TownTests
         Assert.NotNull(town.Room.player);
     }
 
+    [Theory]
+    [InlineData(0, -2, false)]
+    [InlineData(0, 2, true)]
+    [InlineData(-2, 0, true)]
+    public void A_rider_does_not_hide_the_NPC_to_whom_he_talks(float x, float z, bool isShown)
+    {
+        using var town = new TownWorld();
+        town.Run(0.1);
+        var (npc, me) = (town.Room.npcs.Values.First(), town.Room.player!);
+        me.syncInfo(TownWorld.Person(TownWorld.Me, 0, 0, mount: 6));
+        me.Object.Position = npc.Object.Position + new Vector3(x, 0, z);
+        town.Room.focusNpc(npc.npcId);
+        Assert.Equal(isShown, IsDrawn());
+        town.Room.tryUnFocus();
+        Assert.True(IsDrawn());
+
+        bool IsDrawn() => me.Object.GetAllInChildren<Renderer>().Exists(part => part.IsEnabled);
+    }
+
     [Fact]
     public void A_lamp_in_front_of_an_NPC_fades_during_the_conversation()
     {

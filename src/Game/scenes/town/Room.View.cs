@@ -63,6 +63,17 @@ public sealed partial class Room
         Zoom(FocusedView);
         isMainCameraFousing_ = true;
         talking_ = npc;
+        ShowPlayer(!HidesFromCamera(npc));
+    }
+
+    /// <summary>A rider in front of an NPC would fill the view, on the elephant all of it. Cameras look towards +z.</summary>
+    bool HidesFromCamera(RoomDu npc) =>
+        player is { isOnMount: true } me && npc.Object.Position - me.Object.Position is var away && away.Z > Math.Abs(away.X);
+
+    void ShowPlayer(bool isShown)
+    {
+        if (player is not { } me || me == null) return;
+        foreach (var part in me.Object.GetAllInChildren<Renderer>(hidden: true)) part.IsEnabled = isShown;
     }
 
     public void tryUnFocus()
@@ -74,6 +85,7 @@ public sealed partial class Room
         smoothDampCamera();
         isMainCameraFousing_ = false;
         talking_ = null;
+        ShowPlayer(true);
     }
 
     void Zoom(float view) => World.Tweens.Make(roomCamera, static c => c.FieldOfView, static (c, v) => c.FieldOfView = v, view, focusTime_);
