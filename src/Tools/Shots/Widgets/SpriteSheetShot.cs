@@ -37,8 +37,8 @@ abstract class SpriteSheetShot(string name, float height, Color ground, params s
     }
 }
 
-sealed class InterfaceSpritesShot() : SpriteSheetShot("interface", 70, Color.White, "ui", "digits", "digits-red", "digits-green", "words", "titles");
+sealed class InterfaceSpritesShot() : SpriteSheetShot("interface", 70, Color.White, "ui", "digits", "titles");
 sealed class ItemSpritesShot() : SpriteSheetShot("items", 40, Color.Hex("#A08C74"), "items", "resources", "boxes", "alliance");
 sealed class HeroSpritesShot() : SpriteSheetShot("heroes", 54, Color.White, "heroes", "faces");
-sealed class SkillSpritesShot() : SpriteSheetShot("skills", 44, Color.Hex("#8C7864"), "skills", "talents", "professions", "factions", "buffs", "modes");
+sealed class SkillSpritesShot() : SpriteSheetShot("skills", 44, Color.Hex("#8C7864"), "skills", "talents", "professions", "factions", "buffs");
 sealed class FeatureSpritesShot() : SpriteSheetShot("features", 36, Color.Hex("#6A5646"), "functions", "activities");
