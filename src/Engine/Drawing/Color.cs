@@ -35,7 +35,5 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return Luma < DarkestOnDark ? Lerp(this, White.WithAlpha(A), (DarkestOnDark - Luma) / (1 - Luma)) : this;
     }
 
-    public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
-
     public static Color Lerp(Color a, Color b, float t) => new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
 }
