@@ -49,10 +49,9 @@ sealed class ArmiesBench : IBenchmark
         }
         double ours = FrameComparison.Median(times[0]), bare = FrameComparison.Median(times[1]), ratio = bare / ours,
             undisturbed = times[0].Order().ElementAt(times[0].Count / 4);
-        Console
-            .WriteLine(
-                $"  {ours:F1} ms a frame ({1000 / ours:F0} a second; a quarter of them in {undisturbed:F1} ms or less), solid {bare:F1} ms: {ratio:F1} "
-                + $"times; {work.TotalMilliseconds / times[0].Count:F1} ms of all cores' work and {garbage / times[0].Count} bytes of garbage a frame");
+        Console.WriteLine($"  {ours:F1} ms a frame ({1000 / ours:F0} a second; a quarter of them in {undisturbed:F1} ms or less), "
+            + $"solid {bare:F1} ms: {ratio:F1} times; "
+            + $"{work.TotalMilliseconds / times[0].Count:F1} ms of all cores' work and {garbage / times[0].Count} bytes of garbage a frame");
         // Other programs may hold up most frames, but not all.
         return ratio >= Goal && 1000 / undisturbed >= Rate;
     }

@@ -40,10 +40,8 @@ sealed class CodecBench : IBenchmark
     static bool Report(string what, double[] ns)
     {
         double ratio = Math.Min(ns[1], ns[2]) / ns[0];
-        Console
-            .WriteLine(
-                $"  {what,-6} {ns[0],6:0} ns       MemoryPack {ns[1],6:0} ns MessagePack {ns[2],6:0} ns    {ratio:0.00} × as fast as the "
-                + $"better{(ratio < 1 ? "  (missed)" : "")}");
+        Console.WriteLine($"  {what,-6} {ns[0],6:0} ns       MemoryPack {ns[1],6:0} ns MessagePack {ns[2],6:0} ns    "
+            + $"{ratio:0.00} × as fast as the better{(ratio < 1 ? "  (missed)" : "")}");
         return ratio >= 1;
     }
 

@@ -28,15 +28,11 @@ sealed class UiBench : IBenchmark
         var raw = new RawQuads(canvas.Mesh, canvas.Object.ToWorld);
         world.On(Phase.Draw, () => { if (!canvas.IsEnabled) raw.Draw(); });
         var frames = FrameComparison.Measure(window, Rounds, isOurs => canvas.IsEnabled = isOurs);
-        Console
-            .WriteLine(
-                $"  ours {frames.Ours:F2} ms, raw {frames.Raw:F2} ms a frame for {canvas.Mesh.QuadCount} quads in {canvas.Mesh.Batches.Count} batches: "
-                + $"{frames.Ratio:F2} times; {frames.Garbage} bytes of garbage a frame");
+        Console.WriteLine($"  ours {frames.Ours:F2} ms, raw {frames.Raw:F2} ms a frame for {canvas.Mesh.QuadCount} quads "
+            + $"in {canvas.Mesh.Batches.Count} batches: {frames.Ratio:F2} times; {frames.Garbage} bytes of garbage a frame");
         canvas.IsEnabled = true;
-        Console
-            .WriteLine(
-                $"  with one text changing each frame the whole window is rebuilt in "
-                + $"{FrameComparison.Median([.. Enumerable.Range(0, 600).Select(i => Change(canvas, i))]):F2} ms");
+        double rebuilt = FrameComparison.Median([.. Enumerable.Range(0, 600).Select(i => Change(canvas, i))]);
+        Console.WriteLine($"  with one text changing each frame the whole window is rebuilt in {rebuilt:F2} ms");
         return frames.Ratio <= Goal;
     }
 

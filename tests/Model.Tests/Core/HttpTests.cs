@@ -64,10 +64,9 @@ public sealed class HttpTests : HttpMessageHandler, INetwork, IDisposable
     public void Url_parameters_are_escaped()
     {
         Client.Current.Set(new ClientSettings { EntryServer = "entry", EntryPort = 30006 });
-        Assert
-            .Equal(
-                "http://entry:30006/entry_server/check_resources?version=1.0.7&resources_md5=&channel=4&device_id=a%26b&device_model=%E7%94%B5%E8%84%91%201&"
-                + "operating_system=&platform=desktop&isdebug=False",
+        Assert.Equal(
+            "http://entry:30006/entry_server/check_resources?version=1.0.7&resources_md5=&channel=4&device_id=a%26b&device_model=%E7%94%B5%E8%84%91%201&"
+            + "operating_system=&platform=desktop&isdebug=False",
             ServerParams.getURL_resource("1.0.7", null, 4, "a&b", "电脑 1", "", "desktop", false));
         Assert.Equal("http://entry:30006/entry_server/login_verify?version=1.0.7&server_id=65535&userid=&channel=4&session=&platform=desktop&isdebug=True",
             ServerParams.getURL_verify("1.0.7", ushort.MaxValue, null, 4, null, "desktop", true));

@@ -82,11 +82,8 @@ public sealed class PlatformTests : IPlatform, IDisposable
 
         calls_.Clear();
         ForSDK.extendInfoSubmitSuccessPay("""{"server_id":9,"order_id":5,"price":5,"cs_pay_type":1,"index":3}""");
-        Assert
-            .Equal(
-                "purchase: uid=, serverId=9, serverName=, orderId=5, price=5, currency=TWD, revenue=0.05, goodsId=gems, goodsName=Gems, "
-                + "title=Key \"d\" Not Found",
-                Assert.Single(calls_));
+        Assert.Equal("purchase: uid=, serverId=9, serverName=, orderId=5, price=5, currency=TWD, revenue=0.05, goodsId=gems, goodsName=Gems, "
+            + "title=Key \"d\" Not Found", Assert.Single(calls_));
 
         calls_.Clear();
         ForSDK.extendInfoSubmitSuccessPay("garbage");

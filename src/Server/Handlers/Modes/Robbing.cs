@@ -74,8 +74,10 @@ static class Robbing
 
         var sweep = new cs_rewards_sweep();
         while (sweep.rewards_l.Count < order.count && player.CountOf(item) == 0 && player.Energy(E_g_energy_type.pvp) >= player.Setting(rob_need_energy_num))
-            sweep.rewards_l
-                .Add(player.GrantOrMail(RwdUtil.CombineCSRewards(Raid(player, order.target, item).Piece, Rivalry.Rewards(player, rob_reward_id), Box(player))));
+        {
+            var piece = Raid(player, order.target, item).Piece;
+            sweep.rewards_l.Add(player.GrantOrMail(RwdUtil.CombineCSRewards(piece, Rivalry.Rewards(player, rob_reward_id), Box(player))));
+        }
         return sweep;
     }
 
