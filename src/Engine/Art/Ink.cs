@@ -58,7 +58,8 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
     /// <summary>A metallic stroke: bright above, dark below, bright again at the edge.</summary>
     public void Metal(SKPath path, float width, SKColor? metal = null)
     {
-        var (b, m) = (path.Bounds, metal ?? Palette.Gold);
+        var b = path.Bounds;
+        var m = metal ?? Palette.Gold;
         Draw(path, new SKPaint
         {
             Style = SKPaintStyle.Stroke,

@@ -20,15 +20,24 @@ static class SpritePacker
         int page = 0, x = Gap / 2, y = Gap / 2, row = 0, right = 0;
         foreach (int i in Enumerable.Range(0, pictures.Count).OrderByDescending(i => pictures[i].Height))
         {
-            var (w, h) = (pictures[i].Width + Gap, pictures[i].Height + Gap);
-            if (x + w > width && x > Gap) (x, y, row) = (Gap / 2, y + row, 0);
+            int w = pictures[i].Width + Gap, h = pictures[i].Height + Gap;
+            if (x + w > width && x > Gap)
+            {
+                x = Gap / 2;
+                y += row;
+                row = 0;
+            }
             if (y + h > MaxPageSize && y > Gap)
             {
                 pages.Add(new(right, y + row));
-                (page, x, y, row, right) = (page + 1, Gap / 2, Gap / 2, 0, 0);
+                page++;
+                x = y = Gap / 2;
+                row = right = 0;
             }
             places[i] = new(page, x, y);
-            (x, row, right) = (x + w, Math.Max(row, h), Math.Max(right, x + w));
+            x += w;
+            row = Math.Max(row, h);
+            right = Math.Max(right, x);
         }
         pages.Add(new(right, y + row));
         return (places, pages);

@@ -19,7 +19,11 @@ public sealed partial class ClipPlayer : Component
     public float Time
     {
         get => time_;
-        set => (time_, isEnded_) = (value, false);
+        set
+        {
+            time_ = value;
+            isEnded_ = false;
+        }
     }
 
     /// <summary>0 holds the pose.</summary>

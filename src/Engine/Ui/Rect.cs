@@ -93,10 +93,11 @@ public sealed class Rect(SceneObject owner)
     {
         get
         {
-            var (a, m) = (Area, owner.ToWorld);
+            var a = Area;
+            var toWorld = owner.ToWorld;
             return (Corner(a.X, a.Y), Corner(a.X, a.Top), Corner(a.Right, a.Top), Corner(a.Right, a.Y));
 
-            Vector3 Corner(float x, float y) => Vector3.Transform(new Vector3(x, y, 0), m);
+            Vector3 Corner(float x, float y) => Vector3.Transform(new Vector3(x, y, 0), toWorld);
         }
     }
 

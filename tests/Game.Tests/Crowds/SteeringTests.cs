@@ -28,7 +28,9 @@ public sealed class SteeringTests : IDisposable
     public void Seeks_its_target_and_keeps_others_away()
     {
         Agent walker = Add(0, 0), other = Add(20, 0), held = Add(0, 20);
-        (walker.target, held.target, held.locked) = (new(20, 0), default, true);
+        walker.target = new(20, 0);
+        held.target = default;
+        held.locked = true;
         Run(10);
 
         Assert.InRange(walker.position.X, 10, 30);

@@ -13,7 +13,8 @@ sealed class Heading : Recipe
         float width = words.Number(4, 780), height = words.Number(5, 112);
         return new(width, height, ink =>
         {
-            var (canvas, color) = (ink.Canvas, words.Color(1, Palette.Seal).Darker(0.45f));
+            var canvas = ink.Canvas;
+            var color = words.Color(1, Palette.Seal).Darker(0.45f);
             using var outline = Ink.RoundedRect(ink.Inset(1), 7);
             canvas.Save();
             canvas.ClipPath(outline, antialias: true);

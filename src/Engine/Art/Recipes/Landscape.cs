@@ -104,7 +104,7 @@ sealed class Landscape : Recipe
         using var paint = new SKPaint { IsAntialias = true, Color = color, Style = SKPaintStyle.Stroke, StrokeWidth = 1.8f, StrokeCap = SKStrokeCap.Round };
         for (int i = 0; i < 7; i++)
         {
-            var (x, y, size) = (width * 0.18f + i * 30 + i % 2 * 9, height * (0.17f + i % 3 * 0.025f) + i * 5, 9f - i * 0.6f);
+            float x = width * 0.18f + i * 30 + i % 2 * 9, y = height * (0.17f + i % 3 * 0.025f) + i * 5, size = 9f - i * 0.6f;
             var path = new SKPathBuilder();
             path.MoveTo(x - size, y - size * 0.55f);
             path.QuadTo(x - size * 0.3f, y - size * 0.6f, x, y);

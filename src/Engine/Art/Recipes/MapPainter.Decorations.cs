@@ -34,7 +34,7 @@ sealed partial class MapPainter
                     bool isPine = random_.Next(3) > 0;
                     yield return new(p.Y, SKRect.Create(p.X - 30, p.Y - 50, 60, 60), () => Tree(p, size, isPine));
                 }
-        foreach (var (_, points) in map.Of("field")) foreach (var p in points)
+        foreach (var p in map.Of("field").SelectMany(f => f.Points))
             yield return new(p.Y - 30, SKRect.Create(p.X - 90, p.Y - 60, 180, 120), () => Fields(p));
         foreach (var (_, points) in map.Of("city"))
             yield return new(points[0].Y, SKRect.Create(points[0].X - 90, points[0].Y - 110, 190, 170), () => City(points[0], CityScale));

@@ -26,7 +26,8 @@ sealed partial class MapPainter(Ink ink, MapFile map)
         foreach (var (_, points) in map.Of("road")) Road(Curve(points, 0));
         foreach (var (_, points) in map.Of("wall")) Wall(Curve(points, 0.03f));
         foreach (var (name, at) in NamesOf("name")) Province(name, at);
-        foreach (var thing in Decorations().OrderBy(t => t.Foot)) if (!Canvas.QuickReject(thing.Box)) thing.Paint();
+        foreach (var thing in Decorations().OrderBy(t => t.Foot))
+            if (!Canvas.QuickReject(thing.Box)) thing.Paint();
         foreach (var (name, at) in NamesOf("city")) Name(name, at, CityScale);
         foreach (var (name, at) in NamesOf("town")) Name(name, at, 1);
         Weave(all);

@@ -24,7 +24,8 @@ sealed class HillRange : Recipe
         float near = words.Number(1, 0.5f), width = words.Number(3, 1320), height = words.Number(4, 260);
         return new(width, height, ink =>
         {
-            var (canvas, random) = (ink.Canvas, new Random((int)words.Number(2, 1)));
+            var canvas = ink.Canvas;
+            var random = new Random((int)words.Number(2, 1));
             var color = SKColor.Parse(light.Far).Mix(SKColor.Parse(light.Near), MathF.Pow(near, 1.15f));
             float foot = height * 0.52f, rise = height * (0.4f - near * 0.12f);
             using var hills = Landscape.Below(Landscape.Crest(random, width, foot, rise, near), height);

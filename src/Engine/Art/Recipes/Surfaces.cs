@@ -119,7 +119,8 @@ sealed class Divider : Recipe
 {
     public override Picture Make(RecipeArguments words) => new(240, 12, ink =>
     {
-        var (b, color) = (ink.Box, words.Color(0, Palette.GoldDark));
+        var b = ink.Box;
+        var color = words.Color(0, Palette.GoldDark);
         using var line = Ink.RoundedRect(new(b.Left, b.MidY - 0.6f, b.Right, b.MidY + 0.6f), 0);
         ink.Draw(line, new SKPaint
         {
@@ -139,7 +140,8 @@ sealed class Ribbon : Recipe
 {
     public override Picture Make(RecipeArguments words) => new(400, 120, ink =>
     {
-        var (b, color) = (ink.Box, words.Color(0, Palette.LacquerDark).Faded(words.Number(1, 0.88f)));
+        var b = ink.Box;
+        var color = words.Color(0, Palette.LacquerDark).Faded(words.Number(1, 0.88f));
         Across(ink, b, color);
         foreach (float y in (ReadOnlySpan<float>)[b.Top + 3, b.Bottom - 4.4f]) Across(ink, new(b.Left, y, b.Right, y + 1.4f), Palette.Gold);
     }) { Border = new(0, 8, 0, 8) };
@@ -165,7 +167,8 @@ sealed class Rays : Recipe
         float size = words.Number(1, 420);
         return new(size, size, ink =>
         {
-            var (middle, color) = (new SKPoint(size / 2, size / 2), words.Color(0, SKColor.Parse("FFE7A6")));
+            var middle = new SKPoint(size / 2, size / 2);
+            var color = words.Color(0, SKColor.Parse("FFE7A6"));
             var path = new SKPathBuilder();
             for (int i = 0; i < Beams; i++)
             {

@@ -14,7 +14,9 @@ abstract class SpriteSheetShot(string name, float height, Color ground, params s
         float x = 10, y = 8, row = 0;
         foreach (string set in sets)
         {
-            (x, y, row) = (10, x > 10 ? y + row + 14 : y, 0);
+            if (x > 10) y += row + 14;
+            x = 10;
+            row = 0;
             sheet.Text(set, "small", x, y);
             y += 20;
             foreach (string sprite in root.World.Assets.Get<SpriteSet>(set).Names)

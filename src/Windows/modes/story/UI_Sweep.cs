@@ -21,7 +21,11 @@ public sealed class UI_Sweep : UI_HalfScreenWindow
         sta = data.sweepData;
         // The panel's cross closes the window by itself, but what follows the rewards must be shown then too.
         Object.GetInChildren<UIClickToCloseWindow>()!.Object.Get<Button>()!.Click.Add(OnButtonShowOver);
-        if (data.type is SweepType.Obtp) (m_Title.TranslateText, m_Opening.TranslateText) = ("ui_back_box_title", "itemLoot_type_onOpneing");
+        if (data.type is SweepType.Obtp)
+        {
+            m_Title.TranslateText = "ui_back_box_title";
+            m_Opening.TranslateText = "itemLoot_type_onOpneing";
+        }
         RunToEnd(Present(data.type));
     }
 
@@ -44,7 +48,8 @@ public sealed class UI_Sweep : UI_HalfScreenWindow
         yield return Wait.Frame;
         ScrollDown();
         if (!isSkip) yield return Wait.Game(onceTime);
-        (m_Buttons.IsActive, m_Skip.IsActive) = (true, false);
+        m_Buttons.IsActive = true;
+        m_Skip.IsActive = false;
     }
 
     void ScrollDown()

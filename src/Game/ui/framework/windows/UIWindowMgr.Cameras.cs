@@ -26,7 +26,8 @@ public sealed partial class UIWindowMgr
         }
         else if (World.Stage.MainCamera is { } main && MaskOf(main) != cullingMask_off_)
         {
-            (mainCameraGO_, cullingMask_) = (main, MaskOf(main));
+            mainCameraGO_ = main;
+            cullingMask_ = MaskOf(main);
             SetMask(main, cullingMask_off_);
             Log.Message($"~~~~~~~~~~~~~~~~~~~~~~~Main camera close. Before closing cullingMaskis: {cullingMask_}");
             if (World.Scenes.Find<IWaterReflection>() is not Component mirror) return;
