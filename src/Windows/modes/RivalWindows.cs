@@ -53,9 +53,6 @@ static class RivalWindows
 
     /// <summary>The map on which a mode's battles are fought.</summary>
     public static string MapOf(E_g_global_var battleSetting) => GameMgr.inst.g_battle_k[(ushort)TableUtil.GetGlobalVarInt(battleSetting)].map;
-
-    /// <summary>Asks a question, and goes on only after a yes.</summary>
-    public static void Confirm(string key, Action yes, params object[] args) => UIDlgMgr.messageBoxYN(isYes => { if (isYes) yes(); }, key, true, args);
 }
 
 /// <summary>A rank: a medal for the first three, the number for all others.</summary>

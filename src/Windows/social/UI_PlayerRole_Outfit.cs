@@ -57,7 +57,7 @@ public sealed class UI_PlayerRole_OutfitCell : UiComponent
         else if (HeroUi.Player.CanBuyPlayerEquipment(piece_.equipId) is PlayerState.E_PlayerEquip_RequestError.NotEnoughRes)
             UITools.NotEnoughTipsRes(piece_.equipStat.cost_res_type);
         else
-            RivalWindows.Confirm("ui_playerRole_outfit_buy", () => this.Request(answer => HeroUi.Player.BuyPlayerEquipment(piece_.equipId, answer), Wear),
+            UIDlgMgr.Confirm("ui_playerRole_outfit_buy", () => this.Request(answer => HeroUi.Player.BuyPlayerEquipment(piece_.equipId, answer), Wear),
                 piece_.equipStat.cost_res_num, StringUtil.ToLocal(GameMgr.inst.g_res_type_k[piece_.equipStat.cost_res_type].name),
                 StringUtil.ToLocal(piece_.equipStat.name));
     }

@@ -108,6 +108,6 @@ public sealed class UI_AllianceBossTeam : BackKeyEvent
     void OnClose()
     {
         if (isCaptain || isBatle || !m_Prepare.isReady) this.closeWindow();
-        else AllianceWindows.Confirm("ui_allianceBossTeam_close", () => m_Prepare.SetReady(false, this.closeWindow));
+        else UIDlgMgr.Confirm("ui_allianceBossTeam_close", () => m_Prepare.SetReady(false, this.closeWindow));
     }
 }

@@ -44,7 +44,7 @@ public sealed class UI_AllianceBossTeam_Prepare : UiComponent
         this.Request<E_CanReady>("E_CanTeamBattleStart_", (refuse, answer) => State.ready(refuse, answer, ready ? (byte)1 : (byte)0), done);
 
     public void OnButtonLeaveTeam() =>
-        AllianceWindows.Confirm(State.isCaptain ? "ui_allianceBossTeam_teamEscape_captain" : "ui_allianceBossTeam_teamEscape_leave", () =>
+        UIDlgMgr.Confirm(State.isCaptain ? "ui_allianceBossTeam_teamEscape_captain" : "ui_allianceBossTeam_teamEscape_leave", () =>
         {
             room_.activeLeaveTeam = true;
             this.Request(State.teamEscape);

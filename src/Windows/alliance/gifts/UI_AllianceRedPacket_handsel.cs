@@ -37,7 +37,7 @@ public sealed class UI_AllianceRedPacket_Handsel_Item : UiComponent
         if (Rewards.resources is [var thanks, ..]) m_Reward.InitByRes((E_g_res_type)thanks.type, thanks.value);
     }
 
-    public void OnBtnHandselClick() => AllianceWindows.Confirm("ui_alliance_redpacket_handselmessage", Send, packetInfo_.need_res_num);
+    public void OnBtnHandselClick() => UIDlgMgr.Confirm("ui_alliance_redpacket_handselmessage", Send, packetInfo_.need_res_num);
 
     void Send() => this.Await<client_error>(answer => alliance_.SendRedPacket(answer, packetInfo_.id), result =>
     {

@@ -32,7 +32,7 @@ public sealed class UI_AllianceCreat : UI_HalfScreenWindow
         {
             // Only paid diamonds cover the price.
             string icon = HyperTextUtil.GenerateQuad(GameMgr.inst.g_res_type_k[(byte)E_g_res_type.diamond_real].icon);
-            AllianceWindows.Confirm("ui_messageBox_costDiamondReal", CreateAlliance, Price + icon);
+            UIDlgMgr.Confirm("ui_messageBox_costDiamondReal", CreateAlliance, Price + icon);
         }
     }
 

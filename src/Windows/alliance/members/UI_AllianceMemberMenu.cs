@@ -78,7 +78,7 @@ public sealed class UI_AllianceMemberMenu : UI_HalfScreenWindow
     public void OnButtonTransfer()
     {
         if (!IsChief) UIDlgMgr.showMessage("ui_alliance_transfer_error");
-        else AllianceWindows.Confirm("ui_alliance_transfer_tips", () =>
+        else UIDlgMgr.Confirm("ui_alliance_transfer_tips", () =>
         {
             memberSta.Transfer(isOk => UIDlgMgr.showMessage(isOk ? "ui_alliance_transfer_ok" : "ui_alliance_transfer_error"));
             close();

@@ -70,14 +70,14 @@ public sealed class UI_AllianceMembers : UI_FullScreenWindow
 
     public void OnButtonLeave()
     {
-        if (as_.memberNum == 1) AllianceWindows.Confirm("ui_alliance_dissolve_tips", Leave);
+        if (as_.memberNum == 1) UIDlgMgr.Confirm("ui_alliance_dissolve_tips", Leave);
         else if (as_.mine == as_.chief) UIDlgMgr.showMessage("ui_alliance_chief_Leave_make_over");
         else Leave();
 
         void Leave() => this.Request(as_.leave);
     }
 
-    public void OnButtonReplaceLeader() => AllianceWindows.Confirm("ui_allainceMembers_replace_leader_desc", () =>
+    public void OnButtonReplaceLeader() => UIDlgMgr.Confirm("ui_allainceMembers_replace_leader_desc", () =>
     {
         if (as_.IsCanReplaceLeader) this.Request(as_.mine.replaceLeader, () => UIDlgMgr.showMessage("ui_allainceMembers_replace_leader_ok"));
         else UIDlgMgr.showMessage("ui_allainceMembers_replace_leader_error");

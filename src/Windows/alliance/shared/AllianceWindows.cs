@@ -49,9 +49,6 @@ static class AllianceWindows
         else UIDlgMgr.showMessage("ui_alliance_error_" + reason);
     }
 
-    public static void Confirm(string question, Action confirmed, params object[] args) =>
-        UIDlgMgr.messageBoxYN(isYes => { if (isYes) confirmed(); }, question, true, args);
-
     /// <summary>Fills a text of the form "&lt;color={0}&gt;{1}&lt;/color&gt;/{2}" with what is left of a daily limit.</summary>
     public static void ShowTimesLeft(this UIText label, string key, int used, E_g_global_var limit, string someLeft = SomeLeft)
     {

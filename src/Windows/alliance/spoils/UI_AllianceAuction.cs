@@ -103,7 +103,7 @@ static class SpoilsPurchase
     public static bool CanAfford(uint price)
     {
         bool can = AllianceWindows.Player.isEnoughResource(Currency, price);
-        if (!can) AllianceWindows.Confirm("ui_zajinzhu_diamondNotEnough_tips", () => UIWindowMgr.open("UI_Pay"));
+        if (!can) UIDlgMgr.Confirm("ui_zajinzhu_diamondNotEnough_tips", () => UIWindowMgr.open("UI_Pay"));
         return can;
     }
 

@@ -83,7 +83,7 @@ public sealed class UI_AllianceAuction_Bid : UI_HalfScreenWindow
     {
         if (!SpoilsPurchase.CanAfford(c)) return;
         if (c < max) Send(data.type);
-        else AllianceWindows.Confirm("ui_zajinzhu_diamondFixBuy_tips", () => Send(cs_alliance_boss_auction_buy_type.fix));
+        else UIDlgMgr.Confirm("ui_zajinzhu_diamondFixBuy_tips", () => Send(cs_alliance_boss_auction_buy_type.fix));
     }
 
     /// <summary>Whatever the answer, the dialog's lot is out of date afterwards.</summary>

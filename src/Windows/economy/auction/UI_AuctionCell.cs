@@ -83,15 +83,10 @@ public sealed class UI_AuctionCell : UiComponent
         if (state is not { } listing) onListItem_?.Invoke();
         else if (!listing.IsMineSell) UIWindowMgr.open("UI_BuyDetails", new UI_BuyDetails_Data(listing));
         else if (listing.Status is cs_auction_sell_goods_status.bought)
-            Confirm("ui_auction_getDiamond", () => this.Request<cs_rewards>(listing.GetReward, ShowTaken));
-        else if (listing.Status is cs_auction_sell_goods_status.sell) Confirm("ui_auction_revoke", () => Revoke(listing));
-        else Confirm("ui_auction_gettimerout", () => TakeBack(listing));
+            UIDlgMgr.Confirm("ui_auction_getDiamond", () => this.Request<cs_rewards>(listing.GetReward, ShowTaken));
+        else if (listing.Status is cs_auction_sell_goods_status.sell) UIDlgMgr.Confirm("ui_auction_revoke", () => Revoke(listing));
+        else UIDlgMgr.Confirm("ui_auction_gettimerout", () => TakeBack(listing));
     }
-
-    static void Confirm(string question, Action yes) => UIDlgMgr.messageBoxYN(isYes =>
-    {
-        if (isYes) yes();
-    }, question);
 
     /// <summary>The listing may have been sold, or may have expired, while the question was open.</summary>
     void Revoke(AuctionSellState listing) => this.Await<cs_error, cs_rewards?>(listing.Revoke, (error, goods) =>

@@ -54,10 +54,7 @@ public sealed class UI_SaleDetails : UI_HalfScreenWindow
         }
     }
 
-    void Confirm(string question, Action yes) => UIDlgMgr.messageBoxYN(isYes =>
-    {
-        if (isYes) yes();
-    }, question, true, Extra);
+    void Confirm(string question, Action yes) => UIDlgMgr.Confirm(question, yes, Extra);
 
     void Send() => this.Request((Action<bool> done) => Auction.SubmitGoods(done, order_), close);
 }

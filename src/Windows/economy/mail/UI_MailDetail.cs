@@ -47,9 +47,6 @@ public sealed class UI_MailDetail : UiComponent
     {
         if (mail is not { } asked) return;
         Action<Action<bool>> delete = asked.isGloblal ? asked.deleteGlobalMail : asked.delete;
-        UIDlgMgr.messageBoxYN(isYes =>
-        {
-            if (isYes) this.Request(delete);
-        }, "ui_mail_OnDelete");
+        UIDlgMgr.Confirm("ui_mail_OnDelete", () => this.Request(delete));
     }
 }

@@ -125,8 +125,7 @@ public sealed class UI_HeroPassivelySkill : UI_SkillAttemptWindow
     void Replace(Action next)
     {
         if (_h.getHeroPassivelySkill(_curSelectTargetSlot) is not { skill_id: not 0 } old) next();
-        else UIDlgMgr.messageBoxYN(isYes => { if (isYes) next(); }, "ui_skillnewoldreplace", true,
-            StringUtil.ToLocal(HeroState.heroSkillStat(old.skill_id).name));
+        else UIDlgMgr.Confirm("ui_skillnewoldreplace", next, StringUtil.ToLocal(HeroState.heroSkillStat(old.skill_id).name));
     }
 
     static string Explain(Check reason) => reason switch

@@ -66,8 +66,7 @@ public sealed class UI_HeroPassivelySkillUpDate : UI_SkillAttemptWindow
 
         void Decide()
         {
-            if (source.getHeroPassivelySkill(skillInfo.skill_id)?.skill_level > skillInfo.skill_level)
-                UIDlgMgr.messageBoxYN(isYes => { if (isYes) Go(); }, "ui_update_hintdesc");
+            if (source.getHeroPassivelySkill(skillInfo.skill_id)?.skill_level > skillInfo.skill_level) UIDlgMgr.Confirm("ui_update_hintdesc", Go);
             else Go();
         }
 

@@ -100,8 +100,8 @@ public sealed class UI_JueZhan : UI_FullScreenWindow
             ?? (!JZPlayerSta.isJoinedCamp ? "ui_juezhan_message_noteJoinCamp_Provoke" : JZPlayerSta.isJoinedBattleField ? "ui_jueZhan_isFighting" : null);
         if (refusal is not null) UIDlgMgr.showMessage(refusal);
         else if (JZPlayerSta.isProvoked)
-            RivalWindows.Confirm("ui_juezhan_message_cancleProvoke", () => this.Request(JZPlayerSta.CancelProvoke, failureLog: "取消叫阵失败"));
-        else RivalWindows.Confirm("ui_juezhan_isProvoke", () => this.Request(JZPlayerSta.Provoke, failureLog: "叫阵失败"));
+            UIDlgMgr.Confirm("ui_juezhan_message_cancleProvoke", () => this.Request(JZPlayerSta.CancelProvoke, failureLog: "取消叫阵失败"));
+        else UIDlgMgr.Confirm("ui_juezhan_isProvoke", () => this.Request(JZPlayerSta.Provoke, failureLog: "叫阵失败"));
     }
 
     public void OnButtonChooseCamp()

@@ -34,7 +34,7 @@ public sealed class UI_JueZhan_ChooseCamp : UI_HalfScreenWindow
         var camp = Camps[number - 1];
         if (CampWarWindows.ClosedReason is { } refusal) UIDlgMgr.showMessage(refusal);
         else if (own.canJoinCamp() is JuezhanPlayerState.JoinCampError.Ok)
-            RivalWindows.Confirm("ui_juezhan_message_joinCamp", () => this.Await<cs_error>(answer => own.RequestJoinCamp(answer, JZSta.id, camp), Joined),
+            UIDlgMgr.Confirm("ui_juezhan_message_joinCamp", () => this.Await<cs_error>(answer => own.RequestJoinCamp(answer, JZSta.id, camp), Joined),
                 CampWarWindows.CampName(camp), colors_[number - 1]);
     }
 

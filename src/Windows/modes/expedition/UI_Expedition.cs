@@ -85,7 +85,7 @@ public sealed class UI_Expedition : UI_FullScreenWindow
 
     public void OnButtonReset()
     {
-        if (ESta.isFinish) UIDlgMgr.messageBoxYN(isYes => { if (isYes) ResetRun(ESta.type); }, "ui_expedition_diffDownTip");
+        if (ESta.isFinish) UIDlgMgr.Confirm("ui_expedition_diffDownTip", () => ResetRun(ESta.type));
         else ResetRun(ESta.type);
     }
 

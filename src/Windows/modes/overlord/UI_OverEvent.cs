@@ -35,7 +35,7 @@ public sealed class UI_OverEvent : UiComponent
     void pitchOn(RichManPKPlayer contestant)
     {
         string token = Localization.findLocText(GameMgr.inst.g_item_k[contestant.betNeedItemId].name);
-        RivalWindows.Confirm("ui_climb_guess_isOrfou_hero", () => this.Request((Action<bool> answer) => contestant.bet(answer), ShowBets),
+        UIDlgMgr.Confirm("ui_climb_guess_isOrfou_hero", () => this.Request((Action<bool> answer) => contestant.bet(answer), ShowBets),
             contestant.betNeedItemCnt, token);
     }
 

@@ -47,7 +47,7 @@ public sealed class UI_Rob_BuyProtect_OneItem : UiComponent
     void CheckAnTiTime()
     {
         if (Player.robState.canRobAnti(sta.id) is RobState.E_CanRobAnti.AboveMaxTime) UIDlgMgr.showMessage("ui_rob_antiTimeMax");
-        else if (Player.robState.isProtected) RivalWindows.Confirm("ui_rob_onAnTi", RequestBuy);
+        else if (Player.robState.isProtected) UIDlgMgr.Confirm("ui_rob_onAnTi", RequestBuy);
         else RequestBuy();
     }
 

@@ -76,7 +76,7 @@ public sealed class UI_Rob_Rivals_One : UiComponent
     void Prepare(Action raid)
     {
         if (!RSta.canRob(RSta.canRob(target_.piece.magicWeaponId, target_.piece.pieceIndex))) return;
-        if (RSta.isProtected) RivalWindows.Confirm("ui_rob_cacnleAnti", raid);
+        if (RSta.isProtected) UIDlgMgr.Confirm("ui_rob_cacnleAnti", raid);
         else raid();
     }
 

@@ -45,7 +45,7 @@ public sealed class UI_ChatSettings : UI_HalfScreenWindow
 
     public void OnToggleAutoV2T(bool isOn) => SettingUtil.Set(SettingUtil.Chat_AutoV2T, isOn);
 
-    public void OnButtonClearAllCache() => RivalWindows.Confirm("ui_warning_clearAllCache", GameMgr.inst.playerState.SocialState.CacheManager.ClearAllCache);
+    public void OnButtonClearAllCache() => UIDlgMgr.Confirm("ui_warning_clearAllCache", GameMgr.inst.playerState.SocialState.CacheManager.ClearAllCache);
 
     public void OnButtonShields() => UIWindowMgr.open(nameof(UI_Social), new UI_Social_TabData(UI_Social_TabData.Tab.shields));
 }

@@ -104,7 +104,7 @@ public sealed class UI_Whisper : UiComponent, IChat
     public void OnClickClearScreen()
     {
         if (_role is { } role)
-            RivalWindows.Confirm("ui_hintTips_doesClearTargetWhisperCache", () => Social.CacheManager.ClearWhisperCache(role),
+            UIDlgMgr.Confirm("ui_hintTips_doesClearTargetWhisperCache", () => Social.CacheManager.ClearWhisperCache(role),
                 HyperTextUtil.Sanitize(role.PlayerName));
     }
 }

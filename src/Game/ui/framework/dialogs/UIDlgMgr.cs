@@ -86,6 +86,10 @@ public sealed partial class UIDlgMgr : UiComponent
 
     public static void messageBox(Action? cb, string c, bool isLoc = true, params object[] args) => Do(i => Show(i._mbNormal, cb, c, isLoc, args));
     public static void messageBoxYN(Action<bool>? cb, string c, bool isLoc = true, params object[] args) => Do(i => Ask(i._mbNormal, cb, c, isLoc, args));
+
+    /// <summary>Asks a question, and goes on only after a yes.</summary>
+    public static void Confirm(string key, Action yes, params object[] args) => messageBoxYN(isYes => { if (isYes) yes(); }, key, true, args);
+
     public static void MessageBoxImportant(Action? cb, string c, bool isLoc = true, params object[] args) => Do(i => Show(i._mbImportant, cb, c, isLoc, args));
     /// <summary>Nothing calls it.</summary>
     public static void MessageBoxYNImportant(Action<bool>? cb, string c, bool isLoc = true, params object[] args) =>

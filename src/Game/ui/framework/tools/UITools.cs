@@ -13,8 +13,7 @@ public static partial class UITools
         string name = Localization.findLocText(GameMgr.inst.g_res_type_k[(byte)resType].name);
         if (resType is E_g_res_type.diamond_real)
         {
-            UIDlgMgr.messageBoxYN(isYes => { if (isYes) FuncUtil.OpenWindowByFunctionType(E_g_function.pay); },
-                "ui_failTips_diamondNotEnough_askPay", true, name);
+            UIDlgMgr.Confirm("ui_failTips_diamondNotEnough_askPay", () => FuncUtil.OpenWindowByFunctionType(E_g_function.pay), name);
             return;
         }
         FailTips(name);
