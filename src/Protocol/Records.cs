@@ -44,5 +44,12 @@ public static partial class Records
 
     public static void serialize(this IRecord record, IWriter w) => WireWriter.Write(record, w);
 
+    public static byte[] ToBytes(this IRecord record)
+    {
+        List<byte> bytes = [];
+        record.serialize(new RecordWriter(bytes));
+        return [.. bytes];
+    }
+
     public static bool deserialize(this IRecord record, IReader r) => WireReader.Read(record, r);
 }

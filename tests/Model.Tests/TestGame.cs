@@ -45,10 +45,9 @@ sealed class TestGame : GameMgr, IDisposable
 
     static cs_player_state OverTheWire(cs_player_state record)
     {
-        List<byte> bytes = [];
-        record.serialize(new RecordWriter(bytes));
+        byte[] bytes = record.ToBytes();
         var read = new cs_player_state();
-        Assert.True(read.deserialize(new RecordReader([.. bytes], 0, bytes.Count)));
+        Assert.True(read.deserialize(new RecordReader(bytes, 0, bytes.Length)));
         return read;
     }
 

@@ -62,7 +62,7 @@ public class CodecTests
     [InlineData("cs_room_du_info", 25)]
     [InlineData("cs_chat_msg", 13)]
     [InlineData("g_vip_table", 1)]
-    public void A_new_record_is_all_zeros(string record, int length) => Assert.Equal(new byte[length], Sample.Bytes(Records.Create(record)));
+    public void A_new_record_is_all_zeros(string record, int length) => Assert.Equal(new byte[length], Records.Create(record).ToBytes());
 
     [Fact]
     public void Reading_accepts_non_canonical_values_and_unknown_enum_members()
@@ -95,7 +95,7 @@ public class CodecTests
             var written = Records.Create(record);
             Sample.Fields(written)[0].SetValue(written, new string('x', length));
             var read = Records.Create(record);
-            Assert.Equal(length == longest, Sample.Read(read, Sample.Bytes(written)));
+            Assert.Equal(length == longest, Sample.Read(read, written.ToBytes()));
             Assert.Equal(length == longest ? length : 0, ((string)Sample.Fields(read)[0].GetValue(read)!).Length);
         }
     }
@@ -107,7 +107,7 @@ public class CodecTests
         {
             var written = new cs_hero_upgrade_stage { guid = 5, use_guid_l = [.. Enumerable.Range(1, count).Select(i => (ulong)i)] };
             var read = new cs_hero_upgrade_stage();
-            Assert.Equal(count == 10, Sample.Read(read, Sample.Bytes(written)));
+            Assert.Equal(count == 10, Sample.Read(read, written.ToBytes()));
             Assert.Equal((5ul, count == 10 ? 10 : 0), (read.guid, read.use_guid_l.Count));
         }
     }
@@ -134,7 +134,7 @@ public class CodecTests
         foreach (string name in Records.Names)
         {
             var sample = Sample.Fill(Records.Create(name), random);
-            byte[] bytes = Sample.Bytes(sample);
+            byte[] bytes = sample.ToBytes();
             for (int cut = bytes.Length; cut >= 0; cut -= 1 + bytes.Length / 40)
             {
                 var direct = Records.Create(name);
@@ -142,8 +142,8 @@ public class CodecTests
                 bool isWhole = Sample.Read(direct, bytes, cut);
                 Assert.True(isWhole == pieces.deserialize(new PieceReader(bytes, cut)), $"{name} cut at {cut} of {bytes.Length}");
                 Assert.True(isWhole == (cut == bytes.Length), $"{name} cut at {cut} of {bytes.Length}");
-                Assert.True(Sample.Bytes(direct).AsSpan().SequenceEqual(Sample.Bytes(pieces)), $"{name} cut at {cut}");
-                if (isWhole) Assert.True(Sample.Bytes(direct).AsSpan().SequenceEqual(bytes), name);
+                Assert.True(direct.ToBytes().AsSpan().SequenceEqual(pieces.ToBytes()), $"{name} cut at {cut}");
+                if (isWhole) Assert.True(direct.ToBytes().AsSpan().SequenceEqual(bytes), name);
             }
         }
     }

@@ -33,14 +33,7 @@ static class Sample
     static object Value(string text, Type type) =>
         type.IsEnum ? Enum.Parse(type, text) : Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
 
-    public static byte[] Bytes(IRecord record)
-    {
-        var bytes = new List<byte>();
-        record.serialize(new RecordWriter(bytes));
-        return [.. bytes];
-    }
-
-    public static string Hex(IRecord record) => Convert.ToHexString(Bytes(record));
+    public static string Hex(IRecord record) => Convert.ToHexString(record.ToBytes());
 
     public static bool Read(IRecord record, byte[] bytes, int? length = null) => record.deserialize(new RecordReader(bytes, 0, length ?? bytes.Length));
 

@@ -20,7 +20,7 @@ public class TableTests : IDisposable
     {
         public Dictionary<string, byte[]?> Given { get; } = [];
 
-        public void Add(IRecord table) => Given[table.GetType().Name] = Sample.Bytes(table);
+        public void Add(IRecord table) => Given[table.GetType().Name] = table.ToBytes();
 
         protected override byte[] readTable(string name) =>
             Given.TryGetValue(name, out var bytes) ? bytes ?? throw new FileNotFoundException(name) : [0];
@@ -32,7 +32,7 @@ public class TableTests : IDisposable
         files_.Add(new g_hero_table { records = [new() { id = 9, hp = 1 }, new() { id = 3 }, new() { id = 9, hp = 2 }] });
         files_.Add(new g_hero_stage_table { records = [new() { hero_id = 7, stage = 3 }, new() { hero_id = 3, stage = 7 }] });
         files_.Add(new g_loading_tips_table { records = [new() { id = 2 }, new() { id = 2 }] });
-        files_.Given["g_vip_table"] = [1, .. Sample.Bytes(new g_vip { level = 4 }), 0xAA, 0xBB];
+        files_.Given["g_vip_table"] = [1, .. new g_vip { level = 4 }.ToBytes(), 0xAA, 0xBB];
         files_.readTables();
         Assert.Equal(new ushort[] { 9, 3 }, files_.g_hero_k.Keys);
         Assert.Equal(1u, files_.g_hero_k[9].hp);

@@ -12,8 +12,8 @@ public sealed class FramesTests
         byte[] stream =
         [
             .. Frame(LoginAnswer()),
-            .. Frame([1, 0, 78, .. Bytes(new cs_resource_list { l = [new() { type = 1, value = 70 }] })]),
-            .. Frame([0, 0, 0, 0, 0, 0, .. Bytes(new cs_ulong { ul = 42 })]),
+            .. Frame([1, 0, 78, .. new cs_resource_list { l = [new() { type = 1, value = 70 }] }.ToBytes()]),
+            .. Frame([0, 0, 0, 0, 0, 0, .. new cs_ulong { ul = 42 }.ToBytes()]),
         ];
         for (int cut = 0; cut <= stream.Length; cut++)
         {
@@ -46,7 +46,7 @@ public sealed class FramesTests
             using var client = new RawClient();
             client.Receive(Frame(LoginAnswer()));
             client.Game.netRequest<cs_ulong>(cs_request_type.pay_request, null, (_, _) => throw new InvalidOperationException("A window failed."));
-            client.Receive([.. Frame(frame), .. Frame([1, 0, 78, .. Bytes(new cs_resource_list { l = [new() { type = 1, value = 70 }] })])]);
+            client.Receive([.. Frame(frame), .. Frame([1, 0, 78, .. new cs_resource_list { l = [new() { type = 1, value = 70 }] }.ToBytes()])]);
             Assert.Equal(70u, client.Game.playerState.playerMoney);
             Assert.NotEmpty(client.Errors);
             Assert.Empty(client.Shown);
@@ -60,7 +60,7 @@ public sealed class FramesTests
     {
         using var client = new RawClient();
         client.Receive(Frame(LoginAnswer()));
-        client.Receive([.. Frame([1, 0, 78, .. Bytes(new cs_resource_list { l = [new() { type = 1, value = 70 }] }), .. new byte[length - 9]])]);
+        client.Receive([.. Frame([1, 0, 78, .. new cs_resource_list { l = [new() { type = 1, value = 70 }] }.ToBytes(), .. new byte[length - 9]])]);
         Assert.Equal(fits ? 70u : 0u, client.Game.playerState.playerMoney);
         Assert.Equal(fits ? 0 : 2, client.Errors.Count(e => e.Contains("Msg too long!!!")));
         Assert.Equal(fits ? [] : ["ui_failTips_disconnect"], client.Shown);

@@ -22,7 +22,7 @@ public sealed class PushesTests
         foreach (var type in Enum.GetValues<cs_s_push_type>())
         {
             client.Errors.Clear();
-            var record = GameMgr.findPushHandler(type)?.paramType is { } kind ? Bytes(Records.Create(kind)) : [];
+            var record = GameMgr.findPushHandler(type)?.paramType is { } kind ? Records.Create(kind).ToBytes() : [];
             client.Receive(Frame([1, (byte)((int)type >> 8), (byte)type, .. record]));
             if (client.Errors.Exists(e => e.StartsWith("No handler"))) refused.Add(type);
             Assert.DoesNotContain(client.Errors, e => e.Contains("FATAL ERROR") || e.Contains("Exception: "));

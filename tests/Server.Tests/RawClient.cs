@@ -58,7 +58,7 @@ sealed class RawClient : NoGameUi, INetwork, IDisposable
     public Task<ILink> Connect(string host, int port, AddressFamily family) => Task.FromResult<ILink>(new Wire(this));
     public HttpClient Http { get; } = new(new Verifier());
 
-    public static byte[] LoginAnswer() => [1, .. Bytes(new cs_player_state { player_id = 7, player_info = { name = "Lin", level = 1 } })];
+    public static byte[] LoginAnswer() => [1, .. new cs_player_state { player_id = 7, player_info = { name = "Lin", level = 1 } }.ToBytes()];
 
     public static byte[] Frame(byte[] payload)
     {
@@ -66,13 +66,6 @@ sealed class RawClient : NoGameUi, INetwork, IDisposable
         BinaryPrimitives.WriteInt32BigEndian(frame, payload.Length);
         payload.CopyTo(frame, 4);
         return frame;
-    }
-
-    public static byte[] Bytes(IRecord record)
-    {
-        List<byte> bytes = [];
-        record.serialize(new RecordWriter(bytes));
-        return [.. bytes];
     }
 
     public void Dispose() => scope_.Dispose();

@@ -47,12 +47,7 @@ static class SampleTables
         foreach (var table in tables) Save(table);
         return folder;
 
-        void Save(IRecord table)
-        {
-            List<byte> bytes = [];
-            table.serialize(new RecordWriter(bytes));
-            File.WriteAllBytes(PathOf(folder, table.GetType().Name), [.. bytes]);
-        }
+        void Save(IRecord table) => File.WriteAllBytes(PathOf(folder, table.GetType().Name), table.ToBytes());
     }
 
     static string PathOf(string folder, string table) => Path.Combine(folder, "tables", table + ".bytes");

@@ -50,7 +50,7 @@ public sealed class SessionTests : IDisposable
     Link BeginLogin(string user)
     {
         var link = Connect();
-        link.Write(RawClient.Bytes(new cs_login_info { userid = user, server_id = 1, session = server_.LoginSessions.Grant(user, 1, "secret of " + user)! }));
+        link.Write(new cs_login_info { userid = user, server_id = 1, session = server_.LoginSessions.Grant(user, 1, "secret of " + user)! }.ToBytes());
         return link;
     }
 
@@ -143,7 +143,7 @@ public sealed class SessionTests : IDisposable
         LogIn("lin");
         int grown = 0;
         while (grown < 100 && server_.Do(() => server_.PlayerOf("lin")!.State.hero_gather_record.AddRange(new ushort[4000])) is cs_error.ok) grown++;
-        Assert.InRange(StateChanges.Bytes(server_.PlayerOf("lin")!.Peek.State).Count, 200_000, FrameLink.RecvBufSize - 5);
+        Assert.InRange(server_.PlayerOf("lin")!.Peek.State.ToBytes().Length, 200_000, FrameLink.RecvBufSize - 5);
         LogIn("lin");
     }
 }

@@ -117,10 +117,9 @@ sealed class SocialCacheFiles(string folder)
         List<byte> all = [];
         foreach (var record in records)
         {
-            List<byte> body = [];
-            GameMgr.serializeRecord(record, body);
-            if (body.Count <= ushort.MaxValue) all.AddRange([(byte)body.Count, (byte)(body.Count >> 8), .. body]);
-            else Log.Warning($"A chat record of {body.Count} bytes is too long to be saved.");
+            byte[] body = record.ToBytes();
+            if (body.Length <= ushort.MaxValue) all.AddRange([(byte)body.Length, (byte)(body.Length >> 8), .. body]);
+            else Log.Warning($"A chat record of {body.Length} bytes is too long to be saved.");
         }
         return [.. all];
     }

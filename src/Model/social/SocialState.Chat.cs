@@ -62,10 +62,7 @@ public sealed partial class SocialState
     static cs_chat_msg TextMessage(string content, cs_chat_link_type shareType, IRecord? linkObj)
     {
         var msg = new cs_chat_msg { msg_type = cs_chat_msg_type.text, content = content };
-        if (linkObj is null) return msg;
-        List<byte> link = [(byte)shareType];
-        GameMgr.serializeRecord(linkObj, link);
-        msg.link_obj = [.. link];
+        if (linkObj is not null) msg.link_obj = [(byte)shareType, .. linkObj.ToBytes()];
         return msg;
     }
 

@@ -6,6 +6,6 @@ static class AllianceChat
     public static void Invite(Player sender, cs_chat_link_type link, IRecord? record = null) =>
         sender.Request(cs_request_type.send_groupchat, new cs_chat_msg
         {
-            param = (uint)cs_groupchat_channel.union, link_obj = [(byte)link, .. record is null ? [] : StateChanges.Bytes(record)],
+            param = (uint)cs_groupchat_channel.union, link_obj = [(byte)link, .. record?.ToBytes() ?? []],
         });
 }

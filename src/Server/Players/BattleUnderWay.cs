@@ -45,7 +45,7 @@ sealed class BattleUnderWay
         battle.Type = (E_g_battle_type)setup.battle_type;
         battle.Subject = subject;
         battle.Part = part;
-        battle.Setup = [.. StateChanges.Bytes(setup)];
+        battle.Setup = setup.ToBytes();
         return setup;
     }
 
@@ -69,7 +69,7 @@ sealed class BattleUnderWay
     public static IRecord? Accept(Player player, IRecord reported, Type answerType, Func<IRecord?> handle)
     {
         var battle = player.Data.Feature<BattleUnderWay>();
-        byte[] report = [.. StateChanges.Bytes(reported)];
+        byte[] report = reported.ToBytes();
         if (battle is { MayRepeat: true, Setup: [] } && report.AsSpan().SequenceEqual(battle.Report))
         {
             battle.MayRepeat = false;
@@ -81,7 +81,7 @@ sealed class BattleUnderWay
         var answer = handle();
         battle.Report = report;
         battle.MayRepeat = false;
-        battle.Answer = answer is null ? [] : [.. StateChanges.Bytes(answer)];
+        battle.Answer = answer?.ToBytes() ?? [];
         return answer;
     }
 

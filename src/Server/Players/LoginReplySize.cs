@@ -12,9 +12,9 @@ static class LoginReplySize
     public static void Check(Store.Change change)
     {
         if (change.After is not PlayerData now || Bots.IsBot(now.State.player_id)) return;
-        byte[] record = [.. StateChanges.Bytes(now.State)];
+        byte[] record = now.State.ToBytes();
         bool growsInPlay = record.Length > MaxSizeInPlay && change.Before is PlayerData before && before.LastLogin == now.LastLogin
-            && record.Length > StateChanges.Bytes(before.State).Count;
+            && record.Length > before.State.ToBytes().Length;
         Refusal.If(growsInPlay || record.Length > MaxRecordSize);
         if (!new cs_player_state().deserialize(new RecordReader(record, 0, record.Length)))
             throw new InvalidOperationException($"A list or a text in the record of player {now.State.player_id} exceeds the client's limit.");

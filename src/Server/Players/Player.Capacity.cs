@@ -66,7 +66,7 @@ public sealed partial class Player
         Refusal.If(entries.Count >= TempCapacity, cs_error.bags_full);
         foreach (uint gone in records.Keys.Except(entries.Select(e => e.guid)).ToList()) records.Remove(gone);
         entries.Add(new() { guid = ++Data.LastGuid, type = (byte)type, id = id });
-        records[Data.LastGuid] = [.. StateChanges.Bytes(item)];
+        records[Data.LastGuid] = item.ToBytes();
         State.temp.timer = TimerFor(Setting(E_g_global_var.temp_dur, SecondsPerWeek));
         return item;
     }

@@ -73,20 +73,13 @@ static partial class StateChanges
         });
     }
 
-    public static bool Same(IRecord a, IRecord b) => Bytes(a).SequenceEqual(Bytes(b));
+    public static bool Same(IRecord a, IRecord b) => a.ToBytes().AsSpan().SequenceEqual(b.ToBytes());
 
     public static T Copy<T>(T record) where T : class, IRecord, new()
     {
         var copy = new T();
-        var bytes = Bytes(record);
-        copy.deserialize(new RecordReader([.. bytes], 0, bytes.Count));
+        byte[] bytes = record.ToBytes();
+        copy.deserialize(new RecordReader(bytes, 0, bytes.Length));
         return copy;
-    }
-
-    public static List<byte> Bytes(IRecord record)
-    {
-        List<byte> bytes = [];
-        record.serialize(new RecordWriter(bytes));
-        return bytes;
     }
 }

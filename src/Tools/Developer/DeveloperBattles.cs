@@ -3,7 +3,7 @@ namespace Banners.Tools;
 /// <summary>What the editor and the replay tools share: records as bytes, and battles without a player.</summary>
 static class DeveloperBattles
 {
-    public static byte[] Encode(IRecord record) => [.. Server.StateChanges.Bytes(record)];
+    public static byte[] Encode(IRecord record) => record.ToBytes();
 
     /// <summary>Null if the bytes are not a valid record.</summary>
     public static T? Decode<T>(byte[] bytes) where T : class, IRecord, new() =>

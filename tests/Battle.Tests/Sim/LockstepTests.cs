@@ -63,7 +63,7 @@ public sealed class LockstepTests : IDisposable
         for (int i = 0; i < 2; i++)
         {
             var setup = new cs_battle_field_info();
-            byte[] bytes = battle_.Setup.Bytes();
+            byte[] bytes = battle_.Setup.ToBytes();
             setup.deserialize(new RecordReader(bytes, 0, bytes.Length));
             setup.isPlayerOff = i == 0;
             devices_[i].Field.Initialize(new cs_battle_rtspvp_info { bf_info = setup });
@@ -116,8 +116,8 @@ public sealed class LockstepTests : IDisposable
         Assert.Equal((a.type, a.frame_count), (b.type, b.frame_count));
         Assert.NotEmpty(a.off_input_logs.logs);
         Assert.NotEmpty(a.def_input_logs.logs);
-        Assert.Equal(a.off_input_logs.Bytes(), b.off_input_logs.Bytes());
-        Assert.Equal(a.def_input_logs.Bytes(), b.def_input_logs.Bytes());
+        Assert.Equal(a.off_input_logs.ToBytes(), b.off_input_logs.ToBytes());
+        Assert.Equal(a.def_input_logs.ToBytes(), b.def_input_logs.ToBytes());
         Assert.Empty(battle_.Errors);
     }
 

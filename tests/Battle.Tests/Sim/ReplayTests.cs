@@ -66,7 +66,7 @@ public sealed class ReplayTests : IDisposable
             var again = new BattleTrace();
             var replayed = HeadlessBattle.replay(battle_.Tables, battle_.Script, HeadlessBattle.replayOf(battle_.Setup, result), again);
             Assert.Equal(0, trace.firstDifference(again));
-            Assert.Equal(result.Bytes(), replayed!.Bytes());
+            Assert.Equal(result.ToBytes(), replayed!.ToBytes());
         }
     }
 

@@ -101,11 +101,4 @@ static class TestBattles
         for (uint end = bf.frameId + count; bf.frameId < end && bf.result is null;) bf.update(0.125f);
         return bf;
     }
-
-    public static byte[] Bytes(this IRecord record)
-    {
-        List<byte> bytes = [];
-        record.serialize(new RecordWriter(bytes));
-        return [.. bytes];
-    }
 }

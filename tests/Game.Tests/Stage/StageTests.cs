@@ -20,18 +20,11 @@ public sealed class StageTests
             var again = new BattleTrace();
             var checkedResult = HeadlessBattle.replay(GameMgr.inst, GameMgr.inst.battleScripts, HeadlessBattle.replayOf(setup, result), again);
             Assert.Equal(0, trace.firstDifference(again));
-            Assert.Equal(Bytes(checkedResult!), Bytes(result));
-            Assert.Equal(Bytes(first ??= result), Bytes(result));
+            Assert.Equal(checkedResult!.ToBytes(), result.ToBytes());
+            Assert.Equal((first ??= result).ToBytes(), result.ToBytes());
         }
         Assert.Equal(orders_.Length, first!.off_input_logs.logs.Count);
         stage.AssertClean();
-
-        static byte[] Bytes(IRecord record)
-        {
-            List<byte> bytes = [];
-            record.serialize(new RecordWriter(bytes));
-            return [.. bytes];
-        }
     }
 
     static cs_battle_result Play(StageWorld stage, cs_battle_field_info setup, int rate, float speed, int pausedEvery, BattleTrace trace)

@@ -20,31 +20,24 @@ public sealed class BattleCheckTests
 
         using var request = new HttpRequestMessage(HttpMethod.Post, "http://server/battle_server/battle_check")
         {
-            Content = new ByteArrayContent(Bytes(replay)),
+            Content = new ByteArrayContent(replay.ToBytes()),
         };
         var check = new BattleCheckService(tables);
         using var answer = check.Answer(request);
         using var body = new MemoryStream();
         answer.Content.ReadAsStream().CopyTo(body);
-        Assert.Equal(Bytes(tables.Replay(replay)!), body.ToArray());
+        Assert.Equal(tables.Replay(replay)!.ToBytes(), body.ToArray());
         Assert.NotEqual(0, tables.Replay(replay)!.frame_count);
 
         request.Content = new ByteArrayContent([1, 2, 3]);
         Assert.Equal(HttpStatusCode.BadRequest, check.Answer(request).StatusCode);
 
         setup.duration = 1_000_000;
-        request.Content = new ByteArrayContent(Bytes(replay));
+        request.Content = new ByteArrayContent(replay.ToBytes());
         Assert.Equal(HttpStatusCode.BadRequest, check.Answer(request).StatusCode);
         setup.duration = 1;
         setup.script_legions = [.. Enumerable.Repeat(setup.off_player.legions[0], 1000)];
-        request.Content = new ByteArrayContent(Bytes(replay));
+        request.Content = new ByteArrayContent(replay.ToBytes());
         Assert.Equal(HttpStatusCode.BadRequest, check.Answer(request).StatusCode);
-
-        static byte[] Bytes(IRecord record)
-        {
-            List<byte> bytes = [];
-            record.serialize(new RecordWriter(bytes));
-            return [.. bytes];
-        }
     }
 }

@@ -90,7 +90,7 @@ public sealed class ChatTests : IDisposable
             cs_chat_link_type.equip => player.heroEquipStates.Values.Last(),
             _ => player.heroMagicWeaponStates.Values.First(t => t.stat.type != (byte)E_g_hero_magic_weapon_type.exp),
         };
-        byte[] sound = [(byte)type, .. StateChanges.Bytes(((ISocialShareData)item).GetLinkRecord())];
+        byte[] sound = [(byte)type, .. ((ISocialShareData)item).GetLinkRecord().ToBytes()];
         game_.Tap("OpenChat");
         int opened = 0;
         int refused = 0;

@@ -34,15 +34,10 @@ public sealed class BFReplayInfo_Binary(byte[] data)
 
     public BFReplayInfo_Binary(BattleField battle) : this(encode(battle)) { }
 
-    static byte[] encode(BattleField battle)
+    static byte[] encode(BattleField battle) => new cs_battle_replay_info
     {
-        List<byte> bytes = [];
-        GameMgr.serializeRecord(new cs_battle_replay_info
-        {
-            bf_info = battle.info,
-            off_input_logs = battle.getOffPlayer(true).inputLogs,
-            def_input_logs = battle.getOffPlayer(false).inputLogs,
-        }, bytes);
-        return [.. bytes];
-    }
+        bf_info = battle.info,
+        off_input_logs = battle.getOffPlayer(true).inputLogs,
+        def_input_logs = battle.getOffPlayer(false).inputLogs,
+    }.ToBytes();
 }

@@ -27,7 +27,7 @@ public sealed class BattleRecords
         var slot = server.Store.Get<Slot>(SlotOf(id));
         slot.Id = id;
         slot.ScriptVersion = server.Tables.ScriptVersion;
-        slot.Battle = [.. StateChanges.Bytes(battle)];
+        slot.Battle = battle.ToBytes();
         return id;
     }
 

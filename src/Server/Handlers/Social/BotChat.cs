@@ -44,7 +44,7 @@ static class BotChat
         return new()
         {
             content = StringUtil.Fmt(Line(bot.Server, "hero"), $"[{bot.Hero(hero.guid).GetCommonInfo(CommonInfoType.nameKey)}]"),
-            link_obj = [(byte)cs_chat_link_type.hero, .. StateChanges.Bytes(BattleArrays.FullHero(bot.Peek.State, hero))],
+            link_obj = [(byte)cs_chat_link_type.hero, .. BattleArrays.FullHero(bot.Peek.State, hero).ToBytes()],
         };
     }
 

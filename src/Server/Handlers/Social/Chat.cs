@@ -49,7 +49,7 @@ static class Chat
     {
         Refusal.Unless(player.HasName);
         bool isVoice = message.msg_type is cs_chat_msg_type.voice;
-        Refusal.If(StateChanges.Bytes(message).Count > MaxMessageSize);
+        Refusal.If(message.ToBytes().Length > MaxMessageSize);
         // A shared item's name is sent as its text key, which is longer than what was typed.
         Refusal.If(message.content.Length > (isVoice || message.link_obj.Length > 0
             ? MaxContentLength

@@ -66,16 +66,9 @@ sealed class ModelDiff
     static string Text(object? value) => value switch
     {
         null => "null",
-        IRecord record => $"{record.GetType().Name} {Convert.ToHexString([.. Bytes(record)])}",
+        IRecord record => $"{record.GetType().Name} {Convert.ToHexString(record.ToBytes())}",
         _ => Convert.ToString(value, CultureInfo.InvariantCulture)!,
     };
 
-    public static bool Same(IRecord a, IRecord b) => Bytes(a).SequenceEqual(Bytes(b));
-
-    static List<byte> Bytes(IRecord record)
-    {
-        List<byte> bytes = [];
-        record.serialize(new RecordWriter(bytes));
-        return bytes;
-    }
+    public static bool Same(IRecord a, IRecord b) => a.ToBytes().AsSpan().SequenceEqual(b.ToBytes());
 }

@@ -80,9 +80,8 @@ sealed class RandomValues(Random random, cs_player_state record, List<object> ob
 
     static bool RoundTrips(IRecord record)
     {
-        List<byte> bytes = [];
-        record.serialize(new RecordWriter(bytes));
-        return Records.Create(record.GetType()).deserialize(new RecordReader([.. bytes], 0, bytes.Count));
+        byte[] bytes = record.ToBytes();
+        return Records.Create(record.GetType()).deserialize(new RecordReader(bytes, 0, bytes.Length));
     }
 
     IRecord Fill(IRecord record)

@@ -103,7 +103,7 @@ sealed class WorldSoak : ISoak
             // Replays fill their slots, each a file and its backup, for weeks; they are bounded by number.
             if (files[true].Count() > 2 * BattleRecords.Capacity) return "too many replays are kept";
             replayBytes_ = files[true].Sum();
-            sizes_.Add((files[false].Sum(), StateChanges.Bytes(Person.Peek.State).Count));
+            sizes_.Add((files[false].Sum(), Person.Peek.State.ToBytes().Length));
             return checks_.Select(check => RunCheck(check, day)).FirstOrDefault(error => error is { });
         }
 
