@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using static Banners.Tools.Asset;
 
 namespace Banners.Tools;
 
@@ -16,11 +17,6 @@ public sealed partial class EconomyRule : IContentRule
     static readonly E_g_res_type[] earnedByRules_ =
         [E_g_res_type.recruit_coin, E_g_res_type.piece_coin, E_g_res_type.jueZhan_coin, E_g_res_type.alliance_coin, E_g_res_type.alliance_funds];
 
-    readonly record struct Asset(E_g_reward_type Type, long Id)
-    {
-        public override string ToString() => Type is E_g_reward_type.resource ? $"{(E_g_res_type)Id}" : $"{Type} {Id}";
-    }
-
     /// <summary>A number in a table or a setting.</summary>
     /// <param name="Name">TABLE.COLUMN, or the setting's name.</param>
     /// <param name="Target">The table that it points into.</param>
@@ -33,15 +29,13 @@ public sealed partial class EconomyRule : IContentRule
     [GeneratedRegex("pay|vip|fund|limit_time_box", RegexOptions.IgnoreCase)]
     private static partial Regex ForPayers();
 
-    static Asset Item(long id) => new(E_g_reward_type.item, id);
-
     public void Check(ContentCheck content)
     {
         List<Reference> references = [.. TableReferences(content), .. SettingReferences(content)];
         var gifts = Rewards(content).ToList();
         var prices = Prices(content, references).ToList();
 
-        var spendable = prices.Select(p => p.Thing).Append(new(E_g_reward_type.resource, (long)E_g_res_type.alliance_funds)).ToHashSet();
+        var spendable = prices.Select(p => p.Thing).Append(Currency((long)E_g_res_type.alliance_funds)).ToHashSet();
         foreach (var (asset, row) in gifts.Where(g => g.Thing.Type is E_g_reward_type.item or E_g_reward_type.resource))
             content.Require(spendable.Contains(asset), row.Location, $"{asset} is given as a reward, but nothing consumes it");
 
@@ -87,7 +81,7 @@ public sealed partial class EconomyRule : IContentRule
     {
         foreach (var price in references.Where(r => !NoPrice().IsMatch(r.Name)))
             if (price.Target == nameof(g_item)) yield return (Item(price.Id), price.Location);
-            else if (price.Target == nameof(g_res_type)) yield return (new(E_g_reward_type.resource, price.Id), price.Location);
+            else if (price.Target == nameof(g_res_type)) yield return (Currency(price.Id), price.Location);
         foreach (var (soul, location) in content.Rows<g_item>().Where(i => i.Row.type == (byte)E_g_item_type.hero_piece))
             yield return (Item(soul.id), location);
     }

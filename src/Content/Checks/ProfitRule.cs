@@ -1,3 +1,5 @@
+using static Banners.Tools.Asset;
+
 namespace Banners.Tools;
 
 /// <summary>
@@ -9,18 +11,8 @@ sealed class ProfitRule : IContentRule
     /// <summary>Breaking down and compounding again ends at exactly 1, give or take rounding.</summary>
     const double Tolerance = 1 + 1e-9;
 
-    readonly record struct Asset(E_g_reward_type Type, uint Id)
-    {
-        public Asset(byte type, uint id) : this((E_g_reward_type)type, id) { }
-
-        public override string ToString() => Type is E_g_reward_type.resource ? $"{(E_g_res_type)Id}" : $"{Type} {Id}";
-    }
-
     /// <param name="Rate">How many of <paramref name="To"/> one <paramref name="From"/> gives.</param>
     sealed record Exchange(Asset From, Asset To, double Rate, SourceLocation Location);
-
-    static Asset Currency(uint type) => new(E_g_reward_type.resource, type);
-    static Asset Item(uint id) => new(E_g_reward_type.item, id);
 
     public void Check(ContentCheck content)
     {
@@ -51,7 +43,7 @@ sealed class ProfitRule : IContentRule
         int system = settings[E_g_global_var.rewards_system_id_recruit_hero].Row.val_int;
         var groups = content.Rows<g_rewards_groupedRandom>().Where(g => g.Row.system_id == system).Select(g => g.Row.group_id).ToHashSet();
         foreach (var (hero, _) in content.Rows<g_rewards_groupedRandom_items>().Where(i => groups.Contains(i.Row.group_id)))
-            yield return new(Currency((uint)E_g_res_type.recruit_coin), new(hero.reward_type, hero.reward_id), 1.0 / price.val_int, priceAt);
+            yield return new(Currency((long)E_g_res_type.recruit_coin), new(hero.reward_type, hero.reward_id), 1.0 / price.val_int, priceAt);
     }
 
     /// <summary>Selling, breaking down, compounding and opening chests whose contents are known.</summary>
@@ -60,7 +52,7 @@ sealed class ProfitRule : IContentRule
         foreach (var (item, location) in content.Rows<g_item>().Where(i => i.Row.can_sell != 0 && i.Row.type != (byte)E_g_item_type.hero_equip_piece))
         {
             var paidIn = item.type == (byte)E_g_item_type.hero_piece ? E_g_res_type.recruit_coin : E_g_res_type.money;
-            yield return new(Item(item.id), Currency((uint)paidIn), item.sell_res_value, location);
+            yield return new(Item(item.id), Currency((long)paidIn), item.sell_res_value, location);
         }
         var aptitudes = content.Rows<g_hero_aptitude>().ToDictionary(a => a.Row.id, a => a.Row);
         foreach (var (hero, location) in content.Rows<g_hero>())
