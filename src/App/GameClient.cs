@@ -1,6 +1,6 @@
 using System.Reflection;
+using Banners.Content;
 using Banners.Engine;
-using Banners.Tools;
 
 namespace Banners.App;
 

@@ -1,6 +1,6 @@
+using Banners.Content;
 using Banners.Engine;
 using Banners.Server;
-using Banners.Tools;
 
 namespace Banners.App;
 

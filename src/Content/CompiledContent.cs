@@ -1,6 +1,6 @@
 using Banners.FPLua;
 
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>Errors in the sources, each with its file, line and column. ./dev prints them without a stack trace.</summary>
 public sealed class ContentException(IEnumerable<string> errors) : Exception("The content has errors:\n" + string.Join('\n', errors));

@@ -1,6 +1,6 @@
 using Banners.FPLua;
 
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>Compiles tables, texts and scripts. Files whose content stays the same are left alone.</summary>
 public sealed class ContentBuild(ContentFolders folders)

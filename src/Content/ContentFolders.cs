@@ -1,4 +1,4 @@
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>Where the sources are, and what is compiled from them.</summary>
 public sealed class ContentFolders

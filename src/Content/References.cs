@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>
 /// Foreign keys: the table that a column refers to, by column name, or by table and column where the name is ambiguous. The first matching rule wins; one

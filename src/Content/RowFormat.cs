@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Reflection;
 
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>A table's schema: its columns, its key, and how cells are parsed.</summary>
 public sealed class RowFormat

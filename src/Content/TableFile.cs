@@ -1,7 +1,7 @@
 using System.Reflection;
 using System.Text.RegularExpressions;
 
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>
 /// One feature's rows of a table. The first line names the columns; omitted ones keep their defaults, and those starting with # are notes.

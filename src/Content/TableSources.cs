@@ -1,4 +1,4 @@
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>A row with its source file and line.</summary>
 public sealed record SourceRow(IRecord Row, SourceLocation Location);

@@ -1,4 +1,4 @@
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>Every text in both languages: from content/texts/*.tsv (key, Chinese, English) and from the tables' rows.</summary>
 public sealed class TextSources

@@ -1,4 +1,4 @@
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>One line of a source file, for messages.</summary>
 public readonly record struct SourceLocation(string File, int Line)

@@ -3,7 +3,7 @@ using System.Collections.Concurrent;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 
-namespace Banners.Tools.Tests;
+namespace Banners.Tools;
 
 /// <summary>Several clients and the server share one process, so mutable static fields are forbidden. Per-client singletons belong on Client.Current.</summary>
 public class StaticFieldTests

@@ -1,4 +1,4 @@
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>Anything that can be given, paid or collected: an item, a hero, a currency.</summary>
 readonly record struct Asset(E_g_reward_type Type, long Id)

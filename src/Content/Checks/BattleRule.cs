@@ -1,6 +1,6 @@
 using Banners.FPLua;
 
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>Checks each battle's references to its field, armies and scripts.</summary>
 sealed class BattleRule : IContentRule

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>A validation rule for the whole content. Rules are discovered through this interface.</summary>
 public interface IContentRule

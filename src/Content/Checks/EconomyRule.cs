@@ -1,8 +1,8 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
-using static Banners.Tools.Asset;
+using static Banners.Content.Asset;
 
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>
 /// The economy has no dead ends: every item and currency given as a reward can be spent, and everything that a price requires or a collection lists can be

@@ -1,4 +1,4 @@
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>Tables made from enumerations hold their members, under their names, and no others.</summary>
 sealed class EnumerationRule : IContentRule

@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>
 /// The texts use the words that docs/glossary.md has chosen, and none that it rules out: its tables with the columns "English", "Chinese" and "Never".

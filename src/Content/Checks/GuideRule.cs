@@ -1,4 +1,4 @@
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>The main quest can be completed, and includes every chapter.</summary>
 sealed class GuideRule : IContentRule

@@ -1,4 +1,4 @@
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>What a hero needs before he can be shown, trained and led into battle.</summary>
 sealed class HeroRule : IContentRule

@@ -1,4 +1,4 @@
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>Each piece of the player's outfit exists on his character: a weapon as an attachment, all else as a body section.</summary>
 sealed class OutfitRule : IContentRule

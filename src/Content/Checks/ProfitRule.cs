@@ -1,6 +1,6 @@
-using static Banners.Tools.Asset;
+using static Banners.Content.Asset;
 
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>
 /// No cycle of buying, selling, breaking down and compounding yields a profit. Every fixed-rate exchange is an edge of a graph, and a profitable cycle is one

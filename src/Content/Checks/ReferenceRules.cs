@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>Foreign keys: a column that refers to another table names an existing row; 0 means none.</summary>
 sealed class ReferenceRule : IContentRule

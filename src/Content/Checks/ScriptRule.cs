@@ -1,7 +1,7 @@
 using System.Globalization;
 using Banners.FPLua;
 
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>Every battle script compiles.</summary>
 sealed class ScriptRule : IContentRule

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>Sequential ids have no gaps: levels, stages, steps.</summary>
 sealed class SequenceRule : IContentRule

@@ -1,6 +1,6 @@
 using static Banners.E_g_global_var;
 
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>The settings that the rules divide by, look up or show exist.</summary>
 sealed class SettingsRule : IContentRule

@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>Every text exists in both languages, with the same format placeholders.</summary>
 sealed partial class LanguageRule : IContentRule

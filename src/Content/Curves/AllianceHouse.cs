@@ -1,4 +1,4 @@
-namespace Banners.Tools;
+namespace Banners.Content;
 
 sealed class AllianceBuildings : Curve<g_alliance_building_level>
 {

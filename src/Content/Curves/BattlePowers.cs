@@ -1,4 +1,4 @@
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>A battle's recommended power: that of its legions, computed as for the player's heroes.</summary>
 sealed class BattlePowers : Completion<g_battle>

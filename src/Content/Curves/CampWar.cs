@@ -1,4 +1,4 @@
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>The score of a camp war victory, by its position in the player's series.</summary>
 sealed class CampWarScores : Curve<g_jueZhan_score>

@@ -1,4 +1,4 @@
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>The first draw of a period is free.</summary>
 sealed class LuckyDrawPrices : Curve<g_luckyDraw_consume>

@@ -1,4 +1,4 @@
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>
 /// Gacha pools: 11 to 15 heroes by rarity (11 the training cards), 21 to 25 the same for the better draws, 802 equipment, 803 treasures, 804 materials. The

@@ -1,4 +1,4 @@
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>Stat scaling by rarity, from green (1) to gold.</summary>
 static class Rarity

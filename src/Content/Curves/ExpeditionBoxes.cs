@@ -1,4 +1,4 @@
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>Each level's chest holds coins, a pass or city also destiny stones; twice as much on the hard expedition.</summary>
 sealed class ExpeditionBoxes : Curve<g_rewards>

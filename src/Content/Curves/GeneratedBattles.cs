@@ -1,4 +1,4 @@
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>
 /// Generated battles: the tower, the trials, the bosses. A floor's army grows with its level, varies its professions, and is led by a well-known hero.

@@ -1,4 +1,4 @@
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>
 /// A hero's row gives his identity; the rest is derived from his rarity and profession. The column aptitude_id holds his aptitude kind (see Aptitudes), his

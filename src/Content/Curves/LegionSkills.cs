@@ -1,4 +1,4 @@
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>An enemy whose row names no skills uses his hero's default ones; the table marks that with all bits set.</summary>
 sealed class LegionSkills : Completion<g_battle_legions>

@@ -1,4 +1,4 @@
-namespace Banners.Tools;
+namespace Banners.Content;
 
 sealed class PlayerLevels : Curve<g_player_level>
 {

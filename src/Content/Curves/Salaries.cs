@@ -1,4 +1,4 @@
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>The first collection of a day is free, the others cost more and more.</summary>
 sealed class Salaries : Curve<g_salary_level>

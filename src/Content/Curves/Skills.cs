@@ -1,4 +1,4 @@
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>
 /// Levels 2 to 10, generated from the handwritten level 1. At level 10 a skill is 1.5 times as strong; small percentages grow more, so that each level shows.

@@ -1,4 +1,4 @@
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>The models of every hero, and of a male and a female soldier of each profession.</summary>
 sealed class UnitModels : Curve<g_battle_unit_model>

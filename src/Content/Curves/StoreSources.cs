@@ -1,4 +1,4 @@
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>"Where to get it" names each store for every item and currency that it sells.</summary>
 sealed class StoreSources : Curve<g_trace>

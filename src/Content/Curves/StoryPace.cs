@@ -1,4 +1,4 @@
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>
 /// The player's level at each story battle. First victories pay the experience needed for the next battle, so feature unlocks and the free slots that tutorials

@@ -1,4 +1,4 @@
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>Rewards of a story battle: a first-clear reward, and random drops for each victory.</summary>
 static class Story

@@ -1,4 +1,4 @@
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>The climbing tower. Its fifteen guardians appear twice; every fifth floor has reinforcements and a chest.</summary>
 static class Tower

@@ -1,4 +1,4 @@
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>Every second breakthrough unlocks a talent, chosen by the hero's aptitude.</summary>
 sealed class Geniuses : Curve<g_hero_genius>

@@ -1,4 +1,4 @@
-namespace Banners.Tools;
+namespace Banners.Content;
 
 sealed class TreasureCompletion : Completion<g_hero_magic_weapon>
 {

@@ -1,6 +1,6 @@
 using static Banners.E_g_battle_data_collect_type;
 
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>
 /// The three trials. Coins: destroy a nearly defenceless convoy in time. Experience: endless weak recruits. Heroes: one champion whose attack grows.

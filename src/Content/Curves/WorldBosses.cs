@@ -1,4 +1,4 @@
-namespace Banners.Tools;
+namespace Banners.Content;
 
 /// <summary>A world boss can't be beaten in one battle: his troops respawn endlessly, and each destroyed legion scores.</summary>
 static class WorldBosses

@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 using System.Text;
-using Banners.Tools;
+using Banners.Content;
 
 namespace Banners.Crowds;
 

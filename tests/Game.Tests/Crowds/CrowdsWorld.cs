@@ -1,5 +1,5 @@
+using Banners.Content;
 using Banners.MassiveRender;
-using Banners.Tools;
 
 namespace Banners.Crowds;
 

@@ -1,4 +1,4 @@
-using Banners.Tools;
+using Banners.Content;
 
 namespace Banners.Stage;
 

@@ -28,7 +28,7 @@ sealed class TownWorld : IDisposable
         }
     }
 
-    static readonly string resources_ = Tools.CompiledContent.Resources();
+    static readonly string resources_ = Content.CompiledContent.Resources();
 
     public TownWorld(int refusals = 0, params cs_room_du_info[] others)
     {
@@ -36,7 +36,7 @@ sealed class TownWorld : IDisposable
         World = new(new Client(seed: 1));
         scope_ = World.Client.Enter();
         World.Client.Log.Written += (text, _, kind) => { if (kind is LogKind.Error or LogKind.Exception) Errors.Add(text); };
-        var folders = Tools.CompiledContent.EnsureCompiled();
+        var folders = Content.CompiledContent.EnsureCompiled();
         World.Assets.Files.Add(folders.Sources);
         World.Assets.Files.Add(folders.Assets);
         World.Storage = new(Path.Combine(folders.Compiled, "storage"), isForgetful: true);

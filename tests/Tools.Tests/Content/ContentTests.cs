@@ -1,6 +1,4 @@
-using Banners.Tools;
-
-namespace Banners.Tests;
+namespace Banners.Tools;
 
 public class ContentTests
 {

@@ -1,6 +1,4 @@
-using Banners.Tools;
-
-namespace Banners.Tests;
+namespace Banners.Tools;
 
 /// <summary>A copy of the content into which faults are written.</summary>
 public sealed class FaultyContentTests : IDisposable

@@ -1,7 +1,6 @@
 using Banners.Engine;
-using Banners.Tools;
 
-namespace Banners.Tests;
+namespace Banners.Tools;
 
 public class PortraitTests
 {

@@ -1,4 +1,4 @@
-namespace Banners.Tools.Tests;
+namespace Banners.Tools;
 
 public sealed class BattleEditorTests
 {

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Banners.Engine;
 
-namespace Banners.Tools.Tests;
+namespace Banners.Tools;
 
 public sealed class PreviewTests
 {

@@ -3,7 +3,7 @@ using System.Net;
 using System.Net.Sockets;
 using MySqlConnector;
 
-namespace Banners.Tools.Tests;
+namespace Banners.Tools;
 
 /// <summary>A MariaDB server of its own in a temporary folder, on loopback. ./test installs the package mariadb-server-core for it.</summary>
 sealed class TemporaryDatabase : IDisposable

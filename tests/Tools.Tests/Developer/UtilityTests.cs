@@ -1,6 +1,6 @@
 using Banners.Tools.NativeAvoidance;
 
-namespace Banners.Tools.Tests;
+namespace Banners.Tools;
 
 public sealed class UtilityTests
 {

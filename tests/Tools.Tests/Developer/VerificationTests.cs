@@ -1,6 +1,6 @@
 using System.Net;
 
-namespace Banners.Tools.Tests;
+namespace Banners.Tools;
 
 public sealed class VerificationTests
 {

@@ -1,8 +1,7 @@
 using Banners.Engine;
 using Banners.Server;
-using Banners.Tools;
 
-namespace Banners.Tests;
+namespace Banners.Tools;
 
 /// <summary>Integration tests of the window framework: pointer, pools, templates and server together.</summary>
 public class WindowFrameworkTests
