@@ -27,13 +27,7 @@ public sealed partial class StoryBattleState
     public static cs_rewards CombineCSRewards(cs_rewards rwds, cs_rewards? firstRwds)
     {
         if (firstRwds is null) return rwds;
-        rwds.player_exp += firstRwds.player_exp;
-        foreach (var item in firstRwds.items)
-            if (rwds.items.Find(i => i.id == item.id) is { } held) held.count += item.count;
-            else rwds.items.Add(new() { id = item.id, count = item.count });
-        foreach (var resource in firstRwds.resources)
-            if (rwds.resources.Find(r => r.type == resource.type) is { } held) held.value += resource.value;
-            else rwds.resources.Add(new() { type = resource.type, value = resource.value });
+        RwdUtil.AddStacks(rwds, firstRwds);
         foreach (var hero in firstRwds.heros)
             if (!rwds.heros.Exists(h => h.id == hero.id)) rwds.heros.Add(new() { id = hero.id, is_lock = hero.is_lock });
         foreach (var equipment in firstRwds.equipments)
