@@ -85,7 +85,7 @@ public sealed class Animator : Component
             while (time_ >= loop.Length)
             {
                 if (!RaiseEvents(loop.Length)) return;
-                time_ = time_ - loop.Length;
+                time_ -= loop.Length;
                 calls_ = 0;
             }
         Show();

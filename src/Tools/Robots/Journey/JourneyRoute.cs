@@ -40,7 +40,7 @@ sealed class JourneyRoute : IRoute
         HashSet<E_g_function> opened = [.. OpenFeatures(game)];
         for (int day = 1; day <= MaxDays; day++)
         {
-            PlayDay(game, bot, isFirst: day == 1);
+            PlayDay(bot, isFirst: day == 1);
             Console.WriteLine($"day {day}: level {bot.Level}, power {game.Model.playerInfo.power}, step {bot.Step}, {bot.Battles} battles; "
                 + $"opened: {string.Join(' ', OpenFeatures(game).Where(opened.Add))}");
             game.Checkpoint($"evening of day {day}");
@@ -66,7 +66,7 @@ sealed class JourneyRoute : IRoute
         bot.Require(bot.Level >= LastPlaceLevel, $"Only level {bot.Level} after a week.");
     }
 
-    static void PlayDay(Playtest game, JourneyBot bot, bool isFirst)
+    static void PlayDay(JourneyBot bot, bool isFirst)
     {
         if (isFirst) bot.FollowStory();
         bot.SpendStamina();
