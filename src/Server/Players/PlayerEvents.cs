@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Banners.Server;
 
 /// <summary>Player lifecycle events that features can hook into.</summary>

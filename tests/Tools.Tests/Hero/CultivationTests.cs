@@ -1,4 +1,3 @@
-using Banners.Server;
 using static Banners.Tools.HeroTrainingShots;
 
 namespace Banners.Tools;

@@ -1,5 +1,3 @@
-using Banners.Server;
-
 namespace Banners.Tools;
 
 public sealed class EquipIntensifyTests

@@ -1,4 +1,3 @@
-using System.Net;
 using Banners.App;
 using Banners.Engine;
 using Banners.Server;

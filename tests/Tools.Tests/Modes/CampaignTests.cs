@@ -1,4 +1,3 @@
-using Banners.Server;
 using static Banners.cs_request_type;
 
 namespace Banners.Tools;

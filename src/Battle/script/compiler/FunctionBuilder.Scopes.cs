@@ -1,5 +1,3 @@
-using static Banners.FPLua.OpCode;
-
 namespace Banners.FPLua;
 
 /// <summary>Local variables, upvalues, blocks, and the labels and jumps between them.</summary>

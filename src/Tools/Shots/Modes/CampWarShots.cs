@@ -1,5 +1,3 @@
-using Banners.Server;
-
 namespace Banners.Tools;
 
 /// <summary>The camp war on its second day.</summary>

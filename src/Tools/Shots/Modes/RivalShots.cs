@@ -1,5 +1,3 @@
-using Banners.Server;
-
 namespace Banners.Tools;
 
 /// <summary>Arena, raids, rank lists, the contest and the duel.</summary>

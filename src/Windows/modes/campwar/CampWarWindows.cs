@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Banners;
 
 /// <summary>What the camp war's windows have in common.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Banners;
 
 /// <summary>One row of the camp war's news.</summary>

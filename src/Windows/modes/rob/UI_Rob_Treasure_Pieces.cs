@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Banners;
 
 /// <summary>The selected treasure with its three to five fragments in a ring around it.</summary>
