@@ -9,7 +9,7 @@ namespace Banners;
 public sealed partial class UIForceGuide : UiComponent, IForceGuide
 {
     /// <summary>Seconds without a target after which the guide gives up and unlocks the screen.</summary>
-    public const double SearchTimeout = 30;
+    public const double SearchTimeout = 10;
 
     /// <summary>A search runs every frame, so this is about a second.</summary>
     const int SearchesPerLogLine = 30;
