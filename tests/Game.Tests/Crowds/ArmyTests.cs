@@ -123,24 +123,36 @@ public sealed class ArmyTests : IDisposable
     {
         var battle = game_.Battle(game_.Setup([E_g_profession.archer], [E_g_profession.infantry]), new CrowdDisplay());
         var army = (BattleLegionShow)battle.legions[0].showLayer!;
-        Run(100, () => army.state is BattleLegionShow.State.attack);
+        Run(battle, 100, () => army.state is BattleLegionShow.State.attack);
         var late = army.soldierClusters[0];
         Vector2 place = late.pos2D;
         late.setAgentPos(place - new Vector2(0, 60));
         army.startAttack();
         Assert.Equal(["move", "attack"], army.soldierClusters.Take(2).Select(group => group.instances[0].animName));
-        Run(50, () => late.instances[0].animName == "attack");
+        Run(battle, 50, () => late.instances[0].animName == "attack");
         Assert.InRange(Vector2.Distance(place, late.pos2D), 0, 15);
+    }
 
-        void Run(int frames, Func<bool> isDone)
+    [Fact]
+    public void Archers_turn_with_their_target()
+    {
+        var battle = game_.Battle(game_.Setup([E_g_profession.archer], [E_g_profession.infantry]), new CrowdDisplay());
+        var army = (BattleLegionShow)battle.legions[0].showLayer!;
+        Run(battle, 100, () => army.state is BattleLegionShow.State.attack);
+        var archers = army.soldierClusters[0];
+        archers.faceTo(archers.pos2D - Vector2.UnitY);
+        Run(battle, 50, () => archers.instances[0].dir.Y > 0);
+        Assert.Equal(BattleLegionShow.State.attack, army.state);
+    }
+
+    void Run(BattleField battle, int frames, Func<bool> isDone)
+    {
+        for (int i = 0; i < frames && !isDone(); i++)
         {
-            for (int i = 0; i < frames && !isDone(); i++)
-            {
-                game_.World.Client.Clock.Advance(0.1);
-                battle.update();
-            }
-            Assert.True(isDone());
+            game_.World.Client.Clock.Advance(0.1);
+            battle.update();
         }
+        Assert.True(isDone());
     }
 
     /// <summary>The soldiers stand behind their hero on both sides, and turn with him.</summary>

@@ -104,6 +104,7 @@ public sealed partial class BattleLegionShow
             cluster.attackTimer += dt;
             if (cluster.attackTimer < proj_interval) continue;
             if (showOf(foe) is not { } show) return;
+            if (cluster is { isHero: false, isComing: false }) cluster.faceTo(foe!.pos2D);
             shoot(cluster, show, false);
             cluster.attackTimer -= proj_interval;
         }
