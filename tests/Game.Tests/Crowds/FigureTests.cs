@@ -37,22 +37,51 @@ public sealed class FigureTests : IDisposable
 
         (Vector2 min, Vector2 max) See(float distance)
         {
-            Vector2 min = new(float.MaxValue), max = new(float.MinValue);
             meshes.test_spriteDist = distance;
-            game_.World.Device = new Recorder(list =>
-            {
-                foreach (var run in list.Runs)
-                    if (run.Material.Shader != "shadow-sprite")
-                        foreach (ref readonly var vertex in run.Mesh.Vertices.AsSpan(0, run.Mesh.VertexCount))
-                        {
-                            var at = camera.WorldToScreen(list.Instances[run.First].Apply(vertex.Position));
-                            (min, max) = (Vector2.Min(min, new(at.X, at.Y)), Vector2.Max(max, new(at.X, at.Y)));
-                        }
-            });
-            meshes.render(0);
-            game_.World.Step(0);
-            return (min, max);
+            return Draw(meshes, camera);
         }
+    }
+
+    /// <summary>A flag in front of the camera would cover the fight.</summary>
+    [Fact]
+    public void Flags_look_no_larger_from_close_up_but_soldiers_do()
+    {
+        var camera = game_.Camera(45, 13);
+        Assert.InRange(Growth("flag_faction"), 0.9f, 1.1f);
+        Assert.InRange(Growth("Infantry"), 1.8f, 2.5f);
+
+        float Growth(string figure)
+        {
+            var meshes = new MeshInstanceRendererMgr();
+            meshes.createSpriteModel(figure, default, Vector2.UnitY).playAnim("idle", true, false);
+            return HeightFrom(22) / HeightFrom(45);
+
+            float HeightFrom(float distance)
+            {
+                camera.Object.Position = -camera.Forward * distance;
+                var (min, max) = Draw(meshes, camera);
+                return max.Y - min.Y;
+            }
+        }
+    }
+
+    /// <summary>The part of the screen that the figures take up, without their shadows.</summary>
+    (Vector2 min, Vector2 max) Draw(MeshInstanceRendererMgr meshes, Camera camera)
+    {
+        Vector2 min = new(float.MaxValue), max = new(float.MinValue);
+        game_.World.Device = new Recorder(list =>
+        {
+            foreach (var run in list.Runs)
+                if (run.Material.Shader != "shadow-sprite")
+                    foreach (ref readonly var vertex in run.Mesh.Vertices.AsSpan(0, run.Mesh.VertexCount))
+                    {
+                        var at = camera.WorldToScreen(list.Instances[run.First].Apply(vertex.Position));
+                        (min, max) = (Vector2.Min(min, new(at.X, at.Y)), Vector2.Max(max, new(at.X, at.Y)));
+                    }
+        });
+        meshes.render(0);
+        game_.World.Step(0);
+        return (min, max);
     }
 
     [Fact]

@@ -7,6 +7,9 @@ static class BattleFigures
 {
     const float SoldierSize = 1.8f, HeroSize = 2.7f;
 
+    /// <summary>From any closer, a flag would hide the fight behind it.</summary>
+    const float FlagDistance = 45;
+
     /// <summary>Attackers are blue, defenders red.</summary>
     public static IReadOnlyList<SpriteModelAsset.Color> sides { get; } = [side("#3F74C4"), side("#D0402F")];
 
@@ -21,16 +24,16 @@ static class BattleFigures
 
     public static (Model model, SpriteModelAsset settings) soldier(string name)
     {
-        if (name == "flag_faction") return (flag(name), settings(7.6f, 34));
+        if (name == "flag_faction") return (flag(name), settings(7.6f, 34, FlagDistance));
         var figure = new FigureBuilder(name, SoldierSize);
         Professions.equip(figure, name, new Outfit());
         return (figure.build(without: "dance"), settings(figure.height * SoldierSize, figure.height > 2.5f ? 30 : 22));
     }
 
-    static SpriteModelAsset settings(float height, float near) => new()
+    static SpriteModelAsset settings(float height, float near, float largest = 0) => new()
     {
         spriteCamPitch = 26, spriteDirNum = 8, spriteRes = 64 / (height * 1.42f), offset = height * 0.6f, radius = height * 0.71f,
-        shadowDir = new(0.55f, -1, 0.35f), shadowRes = 32 / (height * 1.42f), colors = sides, spriteDistHigh = near,
+        shadowDir = new(0.55f, -1, 0.35f), shadowRes = 32 / (height * 1.42f), colors = sides, spriteDistHigh = near, largestDist = largest,
     };
 
     /// <summary>A hero looks like his men, but larger, caped and crested.</summary>

@@ -72,7 +72,7 @@ public sealed class MeshInstanceRenderer
             if (inst.show)
             {
                 if (Vector3.DistanceSquared(inst.position, reference) > near * near) spriteRenderers_[inst.colorId].render(inst);
-                else vertexRenderer_.render(inst, size);
+                else vertexRenderer_.render(inst, size * Math.Min(Vector3.Distance(inst.position, cam.Object.Position) / sma_.largestDist, 1));
             }
             shadowRenderer_.render(inst);
         }

@@ -32,4 +32,7 @@ public sealed class SpriteModelAsset
 
     /// <summary>Radius of the sphere in front of the camera within which soldiers are drawn as meshes.</summary>
     public float spriteDistHigh { get; init; } = 15;
+
+    /// <summary>Closer to the camera than this, the mesh looks no larger.</summary>
+    public float largestDist { get; init; }
 }
