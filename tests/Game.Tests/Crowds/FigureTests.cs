@@ -84,6 +84,23 @@ public sealed class FigureTests : IDisposable
         return (min, max);
     }
 
+    [Theory]
+    [InlineData("chenyan", true)]
+    [InlineData("smoke", false)]
+    public void Cutscenes_darken_the_armies_dust_but_not_the_skills(string effect, bool isOfField)
+    {
+        var camera = game_.Camera(60, 20);
+        camera.CullingMask &= ~game_.World.Layers.Mask("Highlight");
+        var effects = new VFXManager { layer = game_.World.Layers["Highlight"] };
+        effects.load(effect);
+        effects.create(effect, default);
+        bool isDrawn = false;
+        game_.World.Device = new Recorder(list => isDrawn |= list.Runs.Length > 0);
+        effects.render(0.3f, camera);
+        game_.World.Step(0);
+        Assert.Equal(isOfField, isDrawn);
+    }
+
     [Fact]
     public void Animations_play_as_requested()
     {

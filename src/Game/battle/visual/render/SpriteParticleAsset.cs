@@ -34,4 +34,7 @@ public sealed class SpriteParticleAsset : IAsset
     public RenderMode renderMode { get; init; }
     public Gradient? gradient { get; init; }
     public Vector3 offset { get; init; }
+
+    /// <summary>A cutscene darkens it with the field, instead of showing it in full light with the armies.</summary>
+    public bool isOfField { get; init; }
 }

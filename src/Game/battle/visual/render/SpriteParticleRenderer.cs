@@ -47,7 +47,7 @@ public sealed class SpriteParticleRenderer
             p.advance(deltaTime, asset);
             if (p is { warmUp: <= 0, isDead: false, show: true }) add(p, forward, right, up);
         }
-        quads_.flush(mat_, layer);
+        quads_.flush(mat_, asset.isOfField ? Layers.Default : layer);
     }
 
     void add(SpriteParticle p, Vector3 forward, Vector3 right, Vector3 up)
