@@ -145,6 +145,19 @@ public sealed class ArmyTests : IDisposable
         Assert.Equal(BattleLegionShow.State.attack, army.state);
     }
 
+    [Fact]
+    public void Soldiers_who_cannot_advance_in_a_melee_do_not_march_on_the_spot()
+    {
+        var battle = game_.Battle(game_.Setup([E_g_profession.infantry], [E_g_profession.infantry]), new CrowdDisplay());
+        var army = (BattleLegionShow)battle.legions[0].showLayer!;
+        Run(battle, 200, () => army.state is BattleLegionShow.State.attack);
+        var late = army.soldierClusters[0];
+        late.setAgentPos(late.pos2D - new Vector2(0, 60));
+        Run(battle, 20, () => late.instances[0].animName == "move");
+        battle.legions[0].setStatMod(BattleLegion.StatID.move_speed, -battle.legions[0].getStat(BattleLegion.StatID.move_speed), FP.Number.N50, "root");
+        Run(battle, 20, () => late.instances[0].animName == "idle");
+    }
+
     void Run(BattleField battle, int frames, Func<bool> isDone)
     {
         for (int i = 0; i < frames && !isDone(); i++)

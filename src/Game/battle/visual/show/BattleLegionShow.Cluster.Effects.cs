@@ -13,6 +13,9 @@ public sealed partial class BattleLegionShow
         float meleeAttackEffectTimer_, meleeAttackDustTimer_;
         bool isEnemyClusterInRange_;
 
+        /// <summary>Seconds for which the melee has left no room to advance.</summary>
+        float standingTime_;
+
         /// <summary>On the way to a hero who already shoots.</summary>
         internal bool isComing { get; private set; }
 
@@ -85,7 +88,8 @@ public sealed partial class BattleLegionShow
         {
             isEnemyClusterInRange_ = false;
             bls.crowds.simulator.queryAgent(pos2D, agent_!.neighbourRadius, isEnemyClusterInRangeCB_);
-            playAnim(isEnemyClusterInRange_ ? "attack" : "move", true);
+            standingTime_ = agent_.velocity.LengthSquared() < 1 ? standingTime_ + dt : 0;
+            playAnim(isEnemyClusterInRange_ ? "attack" : standingTime_ > 1 ? "idle" : "move", true);
             if (!isEnemyClusterInRange_) return;
             meleeAttackEffectTimer_ += dt;
             if (meleeAttackEffectTimer_ >= MeleeAttackEffectInterval)
