@@ -133,6 +133,20 @@ public sealed class ArmyTests : IDisposable
         Assert.InRange(Vector2.Distance(place, late.pos2D), 0, 15);
     }
 
+    /// <summary>Otherwise they would turn aside and back at every step in a bend.</summary>
+    [Fact]
+    public void Marching_soldiers_look_ahead_while_they_correct_their_place()
+    {
+        var battle = game_.Battle(game_.Setup([E_g_profession.infantry], [E_g_profession.infantry]), new CrowdDisplay());
+        var army = (BattleLegionShow)battle.legions[0].showLayer!;
+        Run(battle, 20, () => army.state is BattleLegionShow.State.move);
+        var soldiers = army.soldierClusters[0];
+        soldiers.setAgentPos(soldiers.pos2D + new Vector2(2, 0));
+        Run(battle, 1, () => soldiers.dir == army.heroCluster!.dir);
+        soldiers.setAgentPos(soldiers.pos2D + new Vector2(20, 0));
+        Run(battle, 1, () => soldiers.dir.X < -10);
+    }
+
     [Fact]
     public void Archers_turn_with_their_target()
     {

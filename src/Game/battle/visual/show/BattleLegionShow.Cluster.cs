@@ -13,6 +13,9 @@ public sealed partial class BattleLegionShow
     {
         enum Activity { formed, pushed, rushing, dying, fleeing }
 
+        /// <summary>Up to this distance from their place in the formation, soldiers look where their hero looks.</summary>
+        const float InPlace = 3;
+
         readonly List<MeshInstance> instances_ = [];
         readonly List<Vector2> offsets_;
         readonly List<float> animSpeeds_ = [];
@@ -170,7 +173,8 @@ public sealed partial class BattleLegionShow
             if (delta.isZero()) return;
             float angle = MathF.Acos(Math.Clamp(Vector2.Dot(delta.normalized(), ((Vector2)legion!.dir2D).normalized()), -1, 1));
             float factor = (MathF.PI - angle) / (MathF.PI / 2);
-            dir_ = delta;
+            // In a bend, a group's place moves aside or back with every step of the hero.
+            dir_ = delta.Length() > InPlace ? delta : hero.dir_;
             agent_!.velocity = delta.normalized() * agent_.maxSpeed * factor;
             agent_.position = PlaneMath.towards(pos2D, to, agent_.maxSpeed * dt * factor);
             this.place();
