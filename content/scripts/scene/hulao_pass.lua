@@ -5,7 +5,9 @@ local function act(action, ...) dlg_addAction("call", action, ...) end
 
 local function call(general, distance, left, portrait, name, line, seconds)
   act("cam_move_to_legion", general, distance, 0.9)
-  act("cam_set_axis", 9, 0, 0, 0.9, "Fast")
+  -- He faces the camera. A general of the near side would be hidden behind his own soldiers.
+  local _, ahead = bo_getDir(general)
+  act("cam_set_axis", 9, ahead > 0 and 180 or 0, 0, 0.9, "Fast")
   act("wait", 0.7)
   act("bl_hero_play_action", general, "attack", "false")
   act("card_show", left, portrait, name)
@@ -39,13 +41,13 @@ end
 return function()
   local lu_bu, guan_yu = bp_findLegionById(false, LU_BU), bp_findLegionById(true, GUAN_YU)
   if lu_bu == 0 or guan_yu == 0 then return end
-  sys_startTimer("whole", 1, 1, function() look(0, -12, 330, 29, 1.5) end)
+  sys_startTimer("whole", 1.25, 1, function() look(0, -12, 330, 29, 1.5) end)
   sys_startTimer("rival", 8, 1, function()
     local x, y = bo_getPos(lu_bu)
     look(x, y, 85, 19, 2)
   end)
   sys_startTimer("then", 13, 1, function() sys_startTimer("fights", 3, 100, overlook) end)
-  dlg_create("call", "0.2", "0.6")
+  dlg_create("call", "0.2", "0.9")
   call(lu_bu, 44, "false", "15002", "hero_name_55002", "battle_first_lu_bu", 2.8)
   call(guan_yu, 52, "true", "15001", "hero_name_15001", "battle_first_guan_yu", 2.4)
   dlg_start("call", true)
