@@ -34,7 +34,7 @@ function show.overlook(legions, tilt, seconds)
     if y < y1 then y1 = y end
     if y > y2 then y2 = y end
   end
-  local wide, deep = (x2 - x1) * 0.6 + 44, (y2 - y1) * 0.7 + 50
+  local wide, deep = (x2 - x1) * 0.66 + 48, (y2 - y1) * 0.7 + 50
   act("cam_move_to", (x1 + x2) / 2, (y1 + y2) / 2 - 4, (wide > deep and wide or deep) * LENS, seconds)
   act("cam_set_axis", tilt, 0, 0, seconds, "Fast")
 end
