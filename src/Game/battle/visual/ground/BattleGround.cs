@@ -12,7 +12,7 @@ public static class BattleGround
         var root = new SceneObject("Ground");
         var land = map switch
         {
-            "camp" or "river" => TerrainDefinition.river,
+            "camp" or "river" or "chibizhizhan" => TerrainDefinition.river,
             "pass" or "fortress" => TerrainDefinition.fortress,
             _ => TerrainDefinition.plain,
         };
