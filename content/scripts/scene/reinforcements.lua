@@ -15,7 +15,7 @@ local function arrive()
   dlg_create("reserve", "0.5", "0.25")
   dlg_addAction("reserve", "text_show", "false", "battle_scene_reserve_arrives")
   dlg_addAction("reserve", "cam_move_to", 0, 140, 125, 0.4)
-  dlg_addAction("reserve", "wait", 2)
+  dlg_addAction("reserve", "wait", 2.6)
   dlg_addAction("reserve", "text_hide")
   dlg_start("reserve", true)
 end
