@@ -37,6 +37,18 @@ public class SoundTests
         Assert.Equal([], faults);
     }
 
+    /// <summary>The music and the sounds of the game are muted meanwhile.</summary>
+    [Fact]
+    public void Every_cutscene_has_its_own_music()
+    {
+        var client = new Client();
+        client.Set(ContentWorld.Media);
+        using var _ = client.Enter();
+        var templates = ContentWorld.Make(client).Templates;
+        Assert.Equal([], templates.Names.Where(name => name.StartsWith("CG_", StringComparison.Ordinal)
+            && templates.Get(name).GetInChildren<SoundSource>(hidden: true) is not { Clip: not null }));
+    }
+
     static float[] Channel(SoundClip clip, int channel, float volume) =>
         [.. Enumerable.Range(0, clip.Frames).Select(i => clip.Samples[i * clip.Channels + channel] * volume / 32768)];
 }
