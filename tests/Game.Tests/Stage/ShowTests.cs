@@ -88,6 +88,19 @@ public sealed class ShowTests : IDisposable
         stage_.AssertClean();
     }
 
+    [Theory]
+    [InlineData(1136, 640)]
+    [InlineData(800, 600)]
+    public void A_cutscene_shows_the_armies_at_the_sides_in_any_common_window(int width, int height)
+    {
+        Begin();
+        stage_.World.Device = new NoGraphicsDevice(width, height);
+        Play("5", "cam_move_to 0 0 300 0.1", "cam_set_axis 30 0 0 0.1 Fast", "wait 0.5");
+        stage_.Run(0.45);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            Assert.InRange(stage_.Battle.camera!.cam.WorldToScreen(new(side * 165, 0, 0)).X, 0, width);
+    }
+
     static readonly string[][] wrong_ =
     [
         [],

@@ -16,6 +16,9 @@ public sealed partial class BattleCamera
     /// <summary>Models have their true size up to this camera distance, and grow by at most this factor beyond it.</summary>
     const float TrueSizeDistance = 125, MaxFigureScale = 1.65f;
 
+    /// <summary>The proportions that cutscenes are made for, and the most by which a narrower window widens the lens.</summary>
+    const float SceneAspect = 1136 / 640f, MaxWidening = 1.6f;
+
     /// <summary>The ground that a legion's soldiers cover, and how far its middle lies behind the hero.</summary>
     static readonly Vector2 armyHalfSize_ = new(24, 16);
 
@@ -33,6 +36,16 @@ public sealed partial class BattleCamera
     bool isShown => camera_.IsEnabled;
 
     public float aspect => (float)World.Device.Width / Math.Max(World.Device.Height, 1);
+
+    /// <summary>The usual lens, widened in a narrow window: cutscenes would lose the armies at the sides.</summary>
+    float sceneFieldOfView
+    {
+        get
+        {
+            float widening = Math.Clamp(SceneAspect / aspect, 1, MaxWidening);
+            return float.RadiansToDegrees(2 * MathF.Atan(widening * MathF.Tan(float.DegreesToRadians(asset_.RunTimeBattle_fieldOfView / 2))));
+        }
+    }
 
     /// <summary>Shows these slots of the formation screen as large as its controls allow.</summary>
     public void frameBoxes(IEnumerable<Vector2> centers, Vector2 boxSize)

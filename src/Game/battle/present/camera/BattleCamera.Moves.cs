@@ -44,7 +44,7 @@ public sealed partial class BattleCamera
     }
 
     /// <summary>Cutscenes give their distances for the usual lens.</summary>
-    public void useUsualLens(float dur) => fieldOfViewTo(asset_.RunTimeBattle_fieldOfView, dur);
+    public void useUsualLens(float dur) => fieldOfViewTo(sceneFieldOfView, dur);
 
     Tween widen(float fov, double dur) => World.Tweens.Make(camera_, _ => fieldOfView, (_, v) => fieldOfView = v, fov, dur);
 

@@ -79,7 +79,7 @@ public sealed partial class BattleCamera : Component
         offset_ = new("Offset", axis_) { LocalPosition = isEmBattle ? asset_.EmBattle_offset : asset_.RunTimeBattle_offset };
         var eye = new SceneObject("Camera", offset_);
         camera_ = eye.Add<Camera>(c => (c.IsMain, c.Near, c.Far) = (true, 8, 1800));
-        fieldOfView = isEmBattle ? asset_.EmBattle_fieldOfView : asset_.RunTimeBattle_fieldOfView;
+        fieldOfView = isEmBattle ? asset_.EmBattle_fieldOfView : sceneFieldOfView;
     }
 
     /// <summary>Moves to the view saved from the last battle, then gives the player control.</summary>
