@@ -65,7 +65,7 @@ public static class CharacterModels
     public static Model Official() => Make("Npc_Official", new("#A5342B", "#F0D9A0", "#2B211A") { IsLong = true, Width = 1.05f },
         Hair.Official, beard: "#2B211A", more: p => CarriedProps.Scroll(p["scroll", "LeftHand"]));
 
-    public static Model Farmer() => Make("Npc_Farmer", new("#9C8A68", "#7A6A4E", "#5B4A34") { Trousers = "#6E5F48", Boots = "#8A7350" },
+    public static Model Farmer() => Make("Npc_Farmer", new("#9C8A68", "#7A6A4E", "#5B4A34") { Boots = "#8A7350" },
         Hair.StrawHat, beard: "#D8D4CA", more: p =>
         {
             var hoe = p["hoe", "RightHand"];

@@ -18,16 +18,20 @@ public static class CharacterRig
         foreach (var (side, at) in Sides)
             figure.Joint($"arm.{at}", "chest", new(side * 0.24f, 0.32f, 0), new(0, 0, side * 9))
                 .Joint($"elbow.{at}", $"arm.{at}", new(0, -0.27f, 0), new(-8, 0, 0))
-                .Joint($"leg.{at}", "hips", new(side * 0.1f, -0.03f, 0)).Joint($"knee.{at}", $"leg.{at}", new(0, -0.4f, 0));
+                .Joint($"leg.{at}", "hips", new(side * 0.1f, -0.03f, 0)).Joint($"knee.{at}", $"leg.{at}", new(0, -0.4f, 0))
+                .Joint($"shin.{at}", $"leg.{at}", new(0, -0.4f, 0));
         return AddClips(figure.Joint("RightHand", "elbow.right", new(0, -0.27f, 0.02f)).Joint("LeftHand", "elbow.left", new(0, -0.27f, 0.02f)));
     }
 
     static ModelBuilder AddClips(ModelBuilder figure)
     {
+        // Shins are the lower legs under a long robe. Their heels stay low, or they would come through it at the back.
         const string legs =
-            "leg.left x -40 0 34 -12\nleg.right x 34 -12 -40 0\nknee.left x 14 10 28 88\nknee.right x 28 88 14 10\nhips up -0.04 0.03 -0.04 0.03\n"
+            "leg.left x -40 0 34 -12\nleg.right x 34 -12 -40 0\nknee.left x 14 10 28 88\nknee.right x 28 88 14 10\n"
+            + "shin.left x 14 10 4 40\nshin.right x 4 40 14 10\nhips up -0.04 0.03 -0.04 0.03\n"
             + "chest y 9 0 -9 0\nchest x 13\nhead x -8\n";
-        const string seat = "leg.left x -72\nleg.right x -72\nleg.left z -30\nleg.right z 30\nknee.left x 62\nknee.right x 62\nhem up 0.32\n";
+        const string seat = "leg.left x -72\nleg.right x -72\nleg.left z -30\nleg.right z 30\nknee.left x 62\nknee.right x 62\n"
+            + "shin.left x 62\nshin.right x 62\nhem up 0.32\n";
         const string reins = "arm.left x -32\narm.right x -32\nelbow.left x -42\nelbow.right x -42\n";
         const string trot = "hips up 0 0.07 0.02 -0.02\nchest x 9 5 10 12\nhead x -6\n";
         return figure

@@ -5,7 +5,6 @@ namespace Banners;
 /// </summary>
 public sealed record Clothing(string Cloth, string Trim, string Sash)
 {
-    public string Trousers { get; init; } = "#3B322C";
     public string Boots { get; init; } = "#2A2322";
     public bool IsLong { get; init; }
 
@@ -24,10 +23,10 @@ public sealed record Clothing(string Cloth, string Trim, string Sash)
         foreach (var (side, name) in CharacterRig.Sides)
         {
             BuildSleeve(figure[section, $"arm.{name}"], figure[section, $"elbow.{name}"], side);
-            // Legs that come out of a long robe, on horseback or in a run, look like its folds. Narrow at the top, or they poke through the hip.
-            var thigh = figure[section, $"leg.{name}"].Paint(IsLong ? Cloth : Trousers);
+            // Legs that come out of the robe, on horseback or in a run, look like its folds. Narrow at the top, or they poke through the hip.
+            var thigh = figure[section, $"leg.{name}"].Paint(Cloth);
             using (thigh.At(new(0, -0.4f, 0))) thigh.Tube(0.15f, 0.16f, 0.12f, 0.15f, 0.42f);
-            var shin = figure[section, $"knee.{name}"].Paint(IsLong ? Cloth : Boots);
+            var shin = figure[section, $"{(IsLong ? "shin" : "knee")}.{name}"].Paint(IsLong ? Cloth : Boots);
             using (shin.At(new(0, -0.36f, 0))) shin.Frustum(0.12f, 0.14f, 0.15f, 0.16f, 0.36f);
             using (shin.At(new(0, -0.42f, 0.05f))) shin.Paint(Boots).Frustum(0.13f, 0.27f, 0.11f, 0.15f, 0.1f);
         }
