@@ -40,16 +40,24 @@ public class TownTests
         Assert.InRange(onFoot, -5, -3);
         Assert.InRange(Other(9).Object.Position.Z - onFoot, 6, 7);
         Assert.NotNull(Other(9).Object.FindDescendant("Mount_Dilu"));
+        Assert.True(CanClickHeadOfRider());
 
         room.syncInfo(TownWorld.Person(9, 0, 0));
         town.Run(0.1);
         Assert.Null(Other(9).Object.FindDescendant("Mount_Dilu"));
+        Assert.False(CanClickHeadOfRider());
         room.logout(9);
         room.logout(77);
         Assert.False(town.Room.isInRoom(9));
         Assert.True(town.Room.isInRoom(8));
 
         RoomDu Other(uint id) => town.World.Scenes.FindAll<RoomDu>().Single(d => d.duId == id);
+
+        bool CanClickHeadOfRider()
+        {
+            var eye = Other(9).Object.Position + new Vector3(0, 2.1f, -3);
+            return town.World.Physics.Raycast(new(eye, Vector3.UnitZ), town.World.Layers.Mask(Room.LayerName_Player)) is not null;
+        }
     }
 
     [Fact]

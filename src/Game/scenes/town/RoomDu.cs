@@ -8,6 +8,8 @@ public sealed partial class RoomDu : Component
     Room room_ = null!;
     DUModel duModel_ = null!;
     NavAgent? agent_;
+    CapsuleCollider solid_ = null!;
+    float thickness_;
 
     public cs_room_du_info duInfo { get; private set; } = null!;
     public bool isNpc { get; private set; }
@@ -48,16 +50,28 @@ public sealed partial class RoomDu : Component
     /// <summary>Adds the collider used for picking; the model's own collider only supplies the size.</summary>
     void AddPickCollider()
     {
-        var solid = Object.Add<CapsuleCollider>();
+        solid_ = Object.Add<CapsuleCollider>();
         if (duModel_.transform_role is { } role && role.Get<CapsuleCollider>() is { } shape && shape != null)
         {
-            solid.Height = shape.Height * role.LocalScale.Y;
-            solid.Thickness = shape.Thickness * role.LocalScale.X;
-            solid.Center = new(0, solid.Height / 2, 0);
+            solid_.Height = shape.Height * role.LocalScale.Y;
+            solid_.Thickness = shape.Thickness * role.LocalScale.X;
+            solid_.Center = new(0, solid_.Height / 2, 0);
             shape.Destroy();
             if (!isNpc) Object.Add<Body>();
         }
-        modelHeight = solid.Height;
+        modelHeight = solid_.Height;
+        thickness_ = solid_.Thickness;
+        FitMount();
+    }
+
+    /// <summary>Another player can be clicked where he sits and on his mount. The player's own collider only finds houses.</summary>
+    void FitMount()
+    {
+        if (isMe || isNpc) return;
+        float seat = isOnMount ? seatHeight : 0;
+        solid_.Height = modelHeight + seat;
+        solid_.Thickness = thickness_ + seat / 2;
+        solid_.Center = new(0, solid_.Height / 2, 0);
     }
 
     public void resetAgentSpeed() => agent_.Live()?.Speed = isOnMount ? RunSpeedOnMount : RunSpeedOnfoot;
@@ -77,6 +91,7 @@ public sealed partial class RoomDu : Component
         duModel_.syncInfo(info);
         duInfo = info;
         resetAgentSpeed();
+        FitMount();
     }
 
     /// <summary>Periodically reports the player's position to the server, ignoring small moves.</summary>
