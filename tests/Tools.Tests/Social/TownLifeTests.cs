@@ -170,18 +170,21 @@ public sealed class TownLifeTests : IDisposable
     }
 
     [Theory]
-    [InlineData(-0.4f)]
-    [InlineData(0)]
-    [InlineData(0.4f)]
-    public void A_click_anywhere_on_an_NPCs_name_leads_to_him(float part)
+    [InlineData(-0.4f, true, "UI_Talk")]
+    [InlineData(0, true, "UI_Talk")]
+    [InlineData(0.4f, true, "UI_Talk")]
+    [InlineData(0.4f, false, "UI_PlayerInteractive")]
+    public void A_click_anywhere_on_a_name_leads_to_its_bearer(float part, bool isNpc, string window)
     {
+        if (!isNpc) Enter("mei");
         var lin = Enter("lin");
         lin.Robot.Wait(1);
-        var pixel = lin.See(_ => lin.World.Scenes.FindAll<RoomHUD_2D>().Where(plate => plate is { Object.IsActive: true, du.isNpc: true })
+        var pixel = lin.See(_ => lin.World.Scenes.FindAll<RoomHUD_2D>()
+            .Where(plate => plate is { Object.IsActive: true, du.isMe: false } && plate.du.isNpc == isNpc)
             .Select(plate => plate.PlayerName.Object.Position + Vector3.UnitX * plate.PlayerName.NaturalSize.X * part)
             .First(at => lin.World.Canvases.HitTest(new(at.X, at.Y)) is { Object.Name: "Ground" }));
         lin.Robot.Tap(new Vector2(pixel.X, pixel.Y));
-        lin.Robot.Find("UI_Talk");
+        lin.Robot.Find(window);
     }
 
     [Fact]

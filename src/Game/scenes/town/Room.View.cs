@@ -90,13 +90,14 @@ public sealed partial class Room
 
     void Zoom(float view) => World.Tweens.Make(roomCamera, static c => c.FieldOfView, static (c, v) => c.FieldOfView = v, view, focusTime_);
 
-    /// <summary>A tap in the town: on the ground to walk there, on a character or an NPC's name to go and talk.</summary>
+    /// <summary>A tap in the town: on the ground to walk there, on an NPC or his name to go and talk, on another player or his name for his popup.</summary>
     public void OnSceneClick(PointerEvent e)
     {
         if (player is not { } me) return;
-        if (roomHudMgr.NpcNamedAt(e.Position) is { } named)
+        if (roomHudMgr.NamedAt(e.Position) is { } named)
         {
-            me.moveToNPC(named, false);
+            if (named.isNpc) me.moveToNPC(named, false);
+            else UIWindowMgr.open("UI_PlayerList", new UI_PlayerList_playerList([named]));
             return;
         }
         var ray = roomCamera.ScreenRay(e.Position);

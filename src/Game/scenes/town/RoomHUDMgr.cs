@@ -38,8 +38,8 @@ public sealed class RoomHUDMgr : Component
 
     public void hideArrow(uint duId) => huds_.GetValueOrDefault(duId).Live()?.ArrowHide(); // Nothing calls it.
 
-    /// <summary>The nearest NPC whose nameplate shows something at this pixel.</summary>
-    public RoomDu? NpcNamedAt(Vector2 pixel) => shown_.FindLast(hud => hud != null && hud.du.isNpc && hud.Shows(pixel)).Live()?.du;
+    /// <summary>The nearest other character whose nameplate shows something at this pixel.</summary>
+    public RoomDu? NamedAt(Vector2 pixel) => shown_.FindLast(hud => hud != null && !hud.du.isMe && hud.Shows(pixel)).Live()?.du;
 
     /// <summary>Called once per frame, after the camera has moved.</summary>
     public void updateHUDs()
