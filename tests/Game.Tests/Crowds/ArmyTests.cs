@@ -133,6 +133,18 @@ public sealed class ArmyTests : IDisposable
         Assert.InRange(Vector2.Distance(place, late.pos2D), 0, 15);
     }
 
+    /// <summary>From the very same point, steering would push them away together.</summary>
+    [Fact]
+    public void Groups_that_share_a_place_in_a_dance_stand_apart()
+    {
+        var battle = game_.Battle(game_.Setup([E_g_profession.infantry], [E_g_profession.infantry]), new CrowdDisplay());
+        var army = (BattleLegionShow)battle.legions[0].showLayer!;
+        Run(battle, 20, () => army.state is BattleLegionShow.State.move);
+        battle.legions[0].switchState(BattleLegion.State.Dance, new BattleLegion.SwitchState_Dance(FP.Number.N50, null), false);
+        Run(battle, 50, () => army.soldierClusters.All(group => group.instances[0].animName == "idle"));
+        Assert.Distinct(army.soldierClusters.Select(group => group.pos2D));
+    }
+
     /// <summary>Otherwise they would turn aside and back at every step in a bend.</summary>
     [Fact]
     public void Marching_soldiers_look_ahead_while_they_correct_their_place()

@@ -105,8 +105,10 @@ public sealed partial class BattleLegionShow : IBattleLegionShow
         };
         byte formation = (byte)bf.tables.g_global_var_k[(ushort)setting].val_int;
         var places = getSoldiersClusterPos(heroRadius_, legion!.pos2D, legion.player.isOffensive, null, formation, battleType);
-        for (int i = 0; i < soldierClusters_.Count; i++)
-            soldierClusters_[i].dance(places.Count > 0 ? places[i % places.Count] : soldierClusters_[i].pos2D);
+        int count = places.Count;
+        // Those who share a place stand a little apart: from the very same point, steering would send them off side by side.
+        for (int i = count; i < soldierClusters_.Count && count > 0; i++) places.Add(places[i % count] + random.insideUnitCircle());
+        for (int i = 0; i < soldierClusters_.Count; i++) soldierClusters_[i].dance(count > 0 ? places[i] : soldierClusters_[i].pos2D);
         startSoldiers(soldierClusters_);
     }
 
