@@ -154,9 +154,22 @@ public sealed class ArmyTests : IDisposable
         Run(battle, 20, () => army.state is BattleLegionShow.State.move);
         var soldiers = army.soldierClusters[0];
         soldiers.setAgentPos(soldiers.pos2D + new Vector2(2, 0));
-        Run(battle, 1, () => soldiers.dir == army.heroCluster!.dir);
+        Run(battle, 1, () => soldiers.dir.X == 0);
         soldiers.setAgentPos(soldiers.pos2D + new Vector2(20, 0));
         Run(battle, 1, () => soldiers.dir.X < -10);
+    }
+
+    [Fact]
+    public void Soldiers_ahead_of_their_place_look_ahead_and_stand_until_the_others_have_come()
+    {
+        var battle = game_.Battle(game_.Setup([E_g_profession.infantry], [E_g_profession.infantry]), new CrowdDisplay());
+        var army = (BattleLegionShow)battle.legions[0].showLayer!;
+        Run(battle, 20, () => army.state is BattleLegionShow.State.move);
+        var soldiers = army.soldierClusters[0];
+        soldiers.setAgentPos(soldiers.pos2D + new Vector2(0, 25));
+        Run(battle, 20, () => soldiers.instances[0].animName == "idle");
+        Assert.True(soldiers.dir.Z > 0);
+        Run(battle, 100, () => soldiers.instances[0].animName == "move");
     }
 
     [Fact]

@@ -13,8 +13,15 @@ public sealed partial class BattleLegionShow
         float meleeAttackEffectTimer_, meleeAttackDustTimer_;
         bool isEnemyClusterInRange_;
 
-        /// <summary>Seconds for which the melee has left no room to advance.</summary>
+        /// <summary>Seconds since there was an enemy in reach. Soldiers at the edge of a melee have one every other moment.</summary>
+        float sinceFight_ = float.MaxValue;
+
+        /// <summary>Where the group has been for some seconds, apart from a step or two.</summary>
+        Vector2 standingPlace_;
         float standingTime_;
+
+        /// <summary>It has no room to advance, or waits for the others.</summary>
+        bool isStanding => standingTime_ > 1;
 
         /// <summary>On the way to a hero who already shoots.</summary>
         internal bool isComing { get; private set; }
@@ -84,12 +91,20 @@ public sealed partial class BattleLegionShow
             place();
         }
 
+        void updateStanding(float dt)
+        {
+            standingTime_ += dt;
+            if (Vector2.Distance(pos2D, standingPlace_) < 1.5f) return;
+            standingPlace_ = pos2D;
+            standingTime_ = 0;
+        }
+
         void updateSoldier_meleeAttack(float dt)
         {
             isEnemyClusterInRange_ = false;
             bls.crowds.simulator.queryAgent(pos2D, agent_!.neighbourRadius, isEnemyClusterInRangeCB_);
-            standingTime_ = agent_.velocity.LengthSquared() < 1 ? standingTime_ + dt : 0;
-            playAnim(isEnemyClusterInRange_ ? "attack" : standingTime_ > 1 ? "idle" : "move", true);
+            sinceFight_ = isEnemyClusterInRange_ ? 0 : sinceFight_ + dt;
+            playAnim(sinceFight_ < 0.5f ? "attack" : isStanding ? "idle" : "move", true);
             if (!isEnemyClusterInRange_) return;
             meleeAttackEffectTimer_ += dt;
             if (meleeAttackEffectTimer_ >= MeleeAttackEffectInterval)

@@ -152,6 +152,8 @@ public sealed partial class BattleLegionShow
                 flag_.position = pos3D;
                 flag_.dir = dir_;
             }
+            updateStanding(dt);
+            if (bls.state is State.move) playAnim(isStanding ? "idle" : "move", true);
             if (bls.state is State.attack && legion?.isMelee() == true) updateSoldier_meleeAttack(dt);
             else if (bls.state is State.attack && isComing) updateSoldier_coming(dt);
             else if (bls.state is State.dance) updateSoldier_dance(dt);
@@ -173,11 +175,19 @@ public sealed partial class BattleLegionShow
             if (delta.isZero()) return;
             float angle = MathF.Acos(Math.Clamp(Vector2.Dot(delta.normalized(), ((Vector2)legion!.dir2D).normalized()), -1, 1));
             float factor = (MathF.PI - angle) / (MathF.PI / 2);
-            // In a bend, a group's place moves aside or back with every step of the hero.
-            dir_ = delta.Length() > InPlace ? delta : hero.dir_;
+            dir_ = facingOnTheWay(delta, hero.dir_.normalized());
             agent_!.velocity = delta.normalized() * agent_.maxSpeed * factor;
             agent_.position = PlaneMath.towards(pos2D, to, agent_.maxSpeed * dt * factor);
             this.place();
+        }
+
+        /// <summary>
+        /// In a bend, a group's place moves aside or back with every step of the hero. Soldiers therefore turn to it only as far as it is away, and never back.
+        /// </summary>
+        static Vector2 facingOnTheWay(Vector2 way, Vector2 ahead)
+        {
+            way -= ahead * Math.Min(Vector2.Dot(way, ahead), 0);
+            return ahead * InPlace + way.normalized() * Math.Max(way.Length() - InPlace, 0);
         }
 
         void place()
