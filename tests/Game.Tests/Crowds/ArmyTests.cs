@@ -173,6 +173,19 @@ public sealed class ArmyTests : IDisposable
     }
 
     [Fact]
+    public void Archers_march_on_while_their_hero_follows_a_target_that_walks_away()
+    {
+        var battle = game_.Battle(game_.Setup([E_g_profession.archer], [E_g_profession.infantry]), new CrowdDisplay());
+        var army = (BattleLegionShow)battle.legions[0].showLayer!;
+        Run(battle, 100, () => army.state is BattleLegionShow.State.attack);
+        Assert.All(army.soldierClusters, group => Assert.Equal("attack", group.instances[0].animName));
+        army.startMove();
+        army.startAttack();
+        Assert.All(army.soldierClusters, group => Assert.Equal("move", group.instances[0].animName));
+        Run(battle, 20, () => army.soldierClusters.All(group => group.instances[0].animName == "attack"));
+    }
+
+    [Fact]
     public void Archers_turn_with_their_target()
     {
         var battle = game_.Battle(game_.Setup([E_g_profession.archer], [E_g_profession.infantry]), new CrowdDisplay());

@@ -8,6 +8,10 @@ public sealed partial class BattleLegionShow
     string? proj_name;
     float proj_speed, proj_gravity, proj_interval, proj_speed_volley, proj_gravity_volley, proj_interval_volley;
     float attackTimer_volley, heroTimer_;
+
+    /// <summary>Seconds since the last attack, and for which the soldiers march on in this one.</summary>
+    float sinceAttack_ = float.MaxValue, followTime_;
+
     string heroNormalAttackEffect1 = "", heroNormalAttackEffect2 = "";
     bool isHeroStriking_, isStrikeShown_, isArcher_;
 
@@ -35,8 +39,14 @@ public sealed partial class BattleLegionShow
     /// <summary>The legion being healed or attacked.</summary>
     BattleLegion? target => legion is { p_isMedic: true } ? legion.healTarget : legion?.attackTarget;
 
+    /// <summary>
+    /// A hero whose target walks away stops and goes on several times a second. His soldiers follow him until he stays.
+    /// </summary>
+    internal bool isFollowing => followTime_ > 0;
+
     public void startAttack()
     {
+        followTime_ = state is State.move && sinceAttack_ < 1 ? 0.5f : 0;
         state = State.attack;
         if (heroCluster is { } hero)
         {
@@ -63,6 +73,8 @@ public sealed partial class BattleLegionShow
 
     void updateAttack(float dt)
     {
+        sinceAttack_ = 0;
+        followTime_ -= dt;
         var foe = target;
         updateHeroAttack(dt, foe);
         if (legion is null || !legion.isRangedOrMedic()) return;

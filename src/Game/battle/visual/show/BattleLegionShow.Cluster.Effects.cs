@@ -72,7 +72,8 @@ public sealed partial class BattleLegionShow
         internal void startShooting(Vector2 at)
         {
             attackTimer = random.between(0, bls.proj_interval);
-            isComing = bls.heroCluster is { } hero && Vector2.Distance(pos2D, hero.pos2D) > relativePosToHero_.Length() + LeftBehind;
+            isComing = bls.isFollowing
+                || bls.heroCluster is { } hero && Vector2.Distance(pos2D, hero.pos2D) > relativePosToHero_.Length() + LeftBehind;
             if (!isComing) faceTo(at);
             playAnim(isComing ? "move" : "attack", true);
         }
@@ -83,10 +84,10 @@ public sealed partial class BattleLegionShow
             var to = placeBeside(hero);
             if (PlaneMath.isSame(to, pos2D))
             {
-                bls.startAttack_soldierClusters([this]);
+                if (!bls.isFollowing) bls.startAttack_soldierClusters([this]);
                 return;
             }
-            dir_ = to - pos2D;
+            dir_ = Vector2.Distance(to, pos2D) > InPlace ? to - pos2D : hero.dir_;
             agent_!.position = PlaneMath.towards(pos2D, to, agent_.maxSpeed * 2 * dt);
             place();
         }

@@ -155,6 +155,7 @@ public sealed partial class BattleLegionShow : IBattleLegionShow
         updateDust(dt);
         updatePeriodicVfx(dt);
         if (state is State.attack) updateAttack(dt);
+        else sinceAttack_ += dt;
     }
 
     void turn(float max)
