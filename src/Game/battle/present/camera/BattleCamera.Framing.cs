@@ -6,7 +6,7 @@ namespace Banners;
 /// </summary>
 public sealed partial class BattleCamera
 {
-    const float FollowRate = 1.1f;
+    const float FollowRate = 1.1f, LeadRate = 4;
 
     /// <summary>The near view goes this much farther for a fight than for another legion, which will mostly find its next enemy in a moment.</summary>
     const float FightReach = 60;
@@ -26,8 +26,8 @@ public sealed partial class BattleCamera
 
     bool isFollowing_ = true;
 
-    /// <summary>Leads the near view, so that it sets off gently for a fight that may be screens away.</summary>
-    Vector2 aim_;
+    /// <summary>Leads the camera, so that it sets off gently when a legion falls, or in the near view for a fight that may be screens away.</summary>
+    View aim_;
 
     /// <summary>From afar, models are scaled up so that they can still be told apart.</summary>
     public float figureSize => Math.Clamp(MathF.Sqrt(isShown ? Math.Max(zoom, 0) / TrueSizeDistance : 0), 1, MaxFigureScale);
@@ -57,7 +57,11 @@ public sealed partial class BattleCamera
         offset_.LocalPosition = new(0, 0, -distance);
     }
 
-    readonly record struct View(Vector2 Focus, float Distance, float Pitch, float FieldOfView);
+    readonly record struct View(Vector2 Focus, float Distance, float Pitch, float FieldOfView)
+    {
+        public View Towards(View to, float share) => new(Vector2.Lerp(Focus, to.Focus, share), float.Lerp(Distance, to.Distance, share),
+            float.Lerp(Pitch, to.Pitch, share), float.Lerp(FieldOfView, to.FieldOfView, share));
+    }
 
     /// <summary>What the present zoom level shows.</summary>
     View currentView(BattleField bf)
@@ -118,18 +122,21 @@ public sealed partial class BattleCamera
 
     void followArmies()
     {
+        var view = new View(pos, dist, axis.X, fieldOfView);
         if (!isFollowing_ || !isPlayerControlled || isZoomming || BattleField.inst is not { isPause: false, isDecided: false } bf)
         {
-            aim_ = pos;
+            aim_ = view;
             return;
         }
-        var view = currentView(bf);
-        float share = 1 - MathF.Exp(-FollowRate * World.Clock.Delta);
-        aim_ = level is Near ? Vector2.Lerp(aim_, view.Focus, share) : view.Focus;
-        pos = Vector2.Lerp(pos, aim_, share);
-        offset_.LocalPosition = new(0, 0, -float.Lerp(dist, view.Distance, share));
-        axis = axis with { X = float.Lerp(axis.X, view.Pitch, share) };
-        fieldOfView = float.Lerp(fieldOfView, view.FieldOfView, share);
+        float share = shareOf(FollowRate);
+        aim_ = aim_.Towards(currentView(bf), level is Near ? share : shareOf(LeadRate));
+        view = view.Towards(aim_, share);
+        pos = view.Focus;
+        offset_.LocalPosition = new(0, 0, -view.Distance);
+        axis = axis with { X = view.Pitch };
+        fieldOfView = view.FieldOfView;
+
+        float shareOf(float rate) => 1 - MathF.Exp(-rate * World.Clock.Delta);
     }
 
     /// <summary>The fog starts behind the camera's focus, at any distance.</summary>
