@@ -131,7 +131,8 @@ public sealed partial class BattleLegionShow
         {
             if (legion is null) return;
             agent_!.position = legion.lerpPos.onPlane();
-            dir_ = legion.dir2D;
+            // A hero who stands exactly where his target stands has no direction.
+            if ((Vector2)legion.dir2D is var ahead && !ahead.isZero()) dir_ = ahead;
             instances_[0].position = legion.lerpPos;
             instances_[0].dir = dir_;
         }
