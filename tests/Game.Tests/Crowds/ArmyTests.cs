@@ -210,6 +210,24 @@ public sealed class ArmyTests : IDisposable
         Run(battle, 20, () => late.instances[0].animName == "idle");
     }
 
+    [Fact]
+    public void Soldiers_pushed_far_from_a_melee_come_back_although_a_hero_marches_against_them()
+    {
+        var display = new CrowdDisplay();
+        var battle = game_.Battle(game_.Setup([E_g_profession.infantry], [E_g_profession.infantry]), display);
+        var army = (BattleLegionShow)battle.legions[0].showLayer!;
+        Run(battle, 200, () => army.state is BattleLegionShow.State.attack);
+        var pushed = army.soldierClusters[0];
+        float start = pushed.pos2D.Y - 60;
+        pushed.setAgentPos(pushed.pos2D with { Y = start });
+        var hero = new Steering.Agent(display.crowds.simulator) { radius = 10, locked = true };
+        Run(battle, 30, () =>
+        {
+            hero.position = pushed.pos2D + new Vector2(0, 5);
+            return pushed.pos2D.Y > start + 5;
+        });
+    }
+
     void Run(BattleField battle, int frames, Func<bool> isDone)
     {
         for (int i = 0; i < frames && !isDone(); i++)

@@ -9,6 +9,9 @@ public sealed partial class BattleLegionShow
         /// <summary>How much farther than in formation shooting soldiers may be from their hero.</summary>
         const float LeftBehind = 12;
 
+        /// <summary>How far a fight's soldiers may be pushed away from it, by a hero who marches through it for example.</summary>
+        const float Astray = 50;
+
         readonly Func<Steering.Agent, bool> isEnemyClusterInRangeCB_;
         float meleeAttackEffectTimer_, meleeAttackDustTimer_;
         bool isEnemyClusterInRange_;
@@ -103,7 +106,9 @@ public sealed partial class BattleLegionShow
         void updateSoldier_meleeAttack(float dt)
         {
             isEnemyClusterInRange_ = false;
-            bls.crowds.simulator.queryAgent(pos2D, agent_!.neighbourRadius, isEnemyClusterInRangeCB_);
+            // Farther away they give way to nobody until they are back.
+            agent_!.neighbourRadius = Vector2.Distance(pos2D, agent_.target) > Astray ? 0 : agent_.radius;
+            bls.crowds.simulator.queryAgent(pos2D, agent_.neighbourRadius, isEnemyClusterInRangeCB_);
             sinceFight_ = isEnemyClusterInRange_ ? 0 : sinceFight_ + dt;
             playAnim(sinceFight_ < 0.5f ? "attack" : isStanding ? "idle" : "move", true);
             if (!isEnemyClusterInRange_) return;
