@@ -187,6 +187,36 @@ public sealed class TownLifeTests : IDisposable
         lin.Robot.Find(window);
     }
 
+    [Theory]
+    [InlineData(0, 14, 186)]
+    [InlineData(10, 8, 141)]
+    [InlineData(0, -13.8f, 276)]
+    public void The_joystick_leads_steadily_past_or_up_to_what_is_in_the_way(float x, float z, float degrees)
+    {
+        using var game = Playtest.InTown(options: new() { HasBots = false });
+        var me = Room.inst!.player!;
+        var figure = me.Object.Get<DUModel>()!;
+        me.setPos(x, z);
+        var center = new Vector2(568, 300);
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
+        game.Robot.Press(center);
+        game.Wait(0.3);
+        game.Robot.MoveTo(center + new Vector2(cos, sin) * 80);
+        game.Wait(5);
+        int changes = 0;
+        Vector3 lastStep = default;
+        for (int frame = 0; frame < 60; frame++)
+        {
+            var position = me.Object.Position;
+            var state = figure.animState;
+            game.Step();
+            var step = me.Object.Position - position;
+            if (state != figure.animState || Vector3.Dot(step, lastStep) < 0) changes++;
+            lastStep = step;
+        }
+        Assert.InRange(changes, 0, 3);
+    }
+
     [Fact]
     public void A_player_whose_connection_breaks_is_told_and_comes_back_to_the_town()
     {

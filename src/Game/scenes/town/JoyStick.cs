@@ -66,7 +66,7 @@ public sealed class JoyStick : UiComponent
         }
         if (Room.inst is not { player: { } me }) return;
         if (dir_ == default) me.stopMove();
-        else me.moveToPoint(me.Object.Position + Vector3.Normalize(new(dir_.X, 0, dir_.Y)) * Distance_);
+        else me.moveAlong(Vector3.Normalize(new(dir_.X, 0, dir_.Y)) * Distance_);
     }
 
     void lightBaGua() => Highlight(dir_ == default ? -1 : Octant(dir_));

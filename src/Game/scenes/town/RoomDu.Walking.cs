@@ -6,11 +6,35 @@ public sealed partial class RoomDu
     const float TalkingDistance = 2;
     const float rotateDuration_ = 0.3f;
 
+    /// <summary>How short a step along a wall may be, and how long the way round a lamp post, while the joystick leads.</summary>
+    const float ShortestStep = 0.15f, LongestDetour = 4;
+
     bool isMovingToNpc_, isOpenMailDirectly_;
     ushort targetNpcId_;
     Coroutine? rotateC_;
 
+    /// <summary>The step that leads him round something; zero on a straight way.</summary>
+    Vector3 detour_;
+
     public void moveToPoint(Vector3 position) => Go(position, null, false);
+
+    /// <summary>
+    /// Runs on in a direction, when called in every frame. He finishes a way round a lamp post before he looks for the next one: a new way in each frame would
+    /// turn him back and forth. At a wall he stops.
+    /// </summary>
+    public void moveAlong(Vector3 step)
+    {
+        if (agent_!.RemainingDistance > ShortestStep && Vector3.Dot(step, detour_) > 0.9f * step.LengthSquared()) return;
+        for (int reach = 1; reach <= 2; reach++)
+        {
+            var way = World.Physics.NavGrid?.FindPath(Object.Position, Object.Position + step * reach) ?? [];
+            if (way.Zip(way.Skip(1), Vector3.Distance).Sum() is < ShortestStep or > LongestDetour) continue;
+            moveToPoint(way[^1]);
+            if (way.Count > 2) detour_ = step;
+            return;
+        }
+        stopMove();
+    }
 
     /// <summary>Walks to an NPC and opens its window.</summary>
     public void moveToNPC(RoomDu npc, bool isOpenMailDirectly) => Go(npc.Object.Position, npc, isOpenMailDirectly);
@@ -19,6 +43,7 @@ public sealed partial class RoomDu
     {
         duModel_.playAnim_run(false, true);
         agent_!.Destination = to;
+        detour_ = default;
         isMovingToNpc_ = npc != null;
         targetNpcId_ = npc.Live()?.npcId ?? 0;
         isOpenMailDirectly_ = isOpenMailDirectly;
