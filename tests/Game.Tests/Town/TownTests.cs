@@ -61,6 +61,21 @@ public class TownTests
     }
 
     [Fact]
+    public void Another_players_title_and_badge_belong_to_him_like_his_name()
+    {
+        var other = TownWorld.Person(8, 2, -8);
+        other.titles = [new() { id = 1, index = 1 }];
+        using var town = new TownWorld(0, other);
+        town.Run(0.1);
+        var plate = town.World.Scenes.FindAll<RoomHUD_2D>().Single(p => p.Object.IsActive && p.du.duId == 8);
+        Assert.All([plate.Title[0], plate.GuideStageIcon], part =>
+        {
+            var at = part.Object.Position;
+            Assert.Equal(plate.du, town.Room.roomHudMgr.NamedAt(new(at.X, at.Y)));
+        });
+    }
+
+    [Fact]
     public void A_refused_player_list_request_is_retried()
     {
         using var town = new TownWorld(refusals: 2);

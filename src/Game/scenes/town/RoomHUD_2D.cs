@@ -107,11 +107,10 @@ public sealed class RoomHUD_2D : UiComponent
         if (at is { } position) Object.LocalPosition = new(position, 0);
     }
 
-    /// <summary>Whether the name, the feature's icon or the guide arrow is drawn at this pixel. The name's rectangle is wider than its text.</summary>
+    /// <summary>Whether the name, an icon, a badge or the guide arrow is drawn at this pixel. The name's rectangle is wider than its text.</summary>
     public bool Shows(Vector2 pixel) =>
         PlayerName.Rect.Contains(pixel) && Math.Abs(PlayerName.Object.ToLocal(new(pixel, 0)).X) <= PlayerName.NaturalSize.X / 2
-        || NpcIcon.Object.IsActive && NpcIcon.Rect.Contains(pixel)
-        || NpcArrow.IsActive && NpcArrow.Rect!.Contains(pixel);
+        || Object.GetAllInChildren<Image>().Any(image => image.Rect.Contains(pixel));
 
     public void ArrowShow()
     {
