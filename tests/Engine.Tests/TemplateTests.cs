@@ -111,6 +111,17 @@ public sealed class TemplateTests : TestWorld
     }
 
     [Fact]
+    public void A_part_that_its_user_renames_still_refers_to_itself()
+    {
+        Write("parts/Plate", "<UI_Sample component='Label' title='UI_Sample' row='UI_Sample' />");
+        Write("windows/W", "<Object><Plate name='left' /><Plate name='right' /></Object>");
+        var plates = World.Templates.New("W").GetAllInChildren<UI_Sample>();
+        Assert.Equal(["left", "right"], plates.Select(plate => plate.m_Row!.Name));
+        Assert.All(plates, plate => Assert.Same(plate.Object.Get<Label>(), plate.m_Title));
+        Assert.Empty(Logged);
+    }
+
+    [Fact]
     public void A_component_adds_its_required_components()
     {
         Write("windows/W", "<Tag value='x' wrap='true' />");

@@ -75,11 +75,14 @@ partial class TemplateBuilder
     static bool IsReference(Type type) =>
         typeof(EngineObject).IsAssignableFrom(type) || type == typeof(Rect) || type.IsInterface && !typeof(IAsset).IsAssignableFrom(type);
 
-    /// <summary>Resolves an object reference: below the element, elsewhere in the same template, or another template.</summary>
+    /// <summary>
+    /// Resolves an object reference: below the element, elsewhere in the same template, or another template. The name of the root element always means the top
+    /// object, even where the template is used under another name.
+    /// </summary>
     void ResolveReference(object owner, Member member, Type type, string name, SceneObject near, TemplateInstance use, XObject at)
     {
         var target = near.FindDescendant(name);
-        if (target == null && use.Top != null) target = use.Top.FindDescendant(name);
+        if (target == null && use.Top != null) target = name == use.File.Root.Name.LocalName ? use.Top : use.Top.FindDescendant(name);
         if (target == null) target = templates.Find(name);
         if (target == null) Report(use, at, $"there is no object or template '{name}'.");
         else if (Pick(target, type) is { } value) member.Put(owner, value);
