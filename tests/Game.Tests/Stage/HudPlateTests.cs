@@ -214,6 +214,22 @@ public sealed class HudPlateTests : IDisposable
         Assert.True(mgr.getTalk(true).m_Paper.Rect.Corners.BottomLeft.Y >= name.m_Bg.Rect.Corners.TopRight.Y);
     }
 
+    [Fact]
+    public void A_cutscene_hides_the_target_lines_and_the_nameplates_of_the_fallen()
+    {
+        var (mgr, off, def) = Stand();
+        var plate = def[0].plate!;
+        def[0].takeDamage(off[0], def[0].hp, false, 0);
+        def[0].checkDie();
+        stage_.RunUntil(() => plate.Object.Parent != mgr.m_Legions_Image);
+        foreach (int shown in (int[])[0, 1])
+        {
+            mgr.plates.Alpha = shown;
+            stage_.Run(0.1);
+            Assert.Equal((shown, shown), (plate.m_cg.Alpha, mgr.line.Object.Get<OpacityGroup>()!.Alpha));
+        }
+    }
+
     /// <summary>From afar the nameplates are close together.</summary>
     [Fact]
     public void A_hero_speaks_above_the_names_of_other_heroes_skills()

@@ -30,11 +30,11 @@ public sealed partial class BattleHUDLegion
         Object.SetParent(Object.Parent!.Parent);
     }
 
-    /// <summary>Stays opaque for a second, then fades.</summary>
+    /// <summary>Stays opaque for a second, then fades. It has left the other nameplates, so it hides itself during a cutscene.</summary>
     void fade()
     {
         destroyedTimer_ -= World.Clock.Delta;
-        m_cg.Alpha = Math.Clamp(destroyedTimer_ * 2, 0, 1);
+        m_cg.Alpha = Math.Clamp(destroyedTimer_ * 2, 0, 1) * hudMgr.plates.Alpha;
         if (destroyedTimer_ <= 0) doKillHeroEffect_();
     }
 

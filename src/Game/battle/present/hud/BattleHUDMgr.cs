@@ -30,7 +30,7 @@ public sealed partial class BattleHUDMgr : UiComponent, IBattleHUDMgr
     /// <summary>The nameplates of all living legions, farthest first.</summary>
     public List<BattleHUDLegion> herosHUD { get; } = [];
 
-    /// <summary>Fades the nameplates, which would cover a cutscene.</summary>
+    /// <summary>Fades the nameplates, which would cover a cutscene, and the target lines with them.</summary>
     public OpacityGroup plates => m_Legions_Image.GetOrAdd<OpacityGroup>();
 
     /// <summary>Pixels per design unit.</summary>
@@ -62,6 +62,8 @@ public sealed partial class BattleHUDMgr : UiComponent, IBattleHUDMgr
         placeJoins();
         order();
         separateLabels();
+        // Seen from close by, a target line would be a broad band across the cutscene.
+        line.Object.GetOrAdd<OpacityGroup>().Alpha = plates.Alpha;
     }
 
     /// <summary>Ranged legions of one lane often stand on the same spot. If two labels would overlap, the farther one is lifted.</summary>
