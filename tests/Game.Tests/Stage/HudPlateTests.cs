@@ -230,6 +230,25 @@ public sealed class HudPlateTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_cutscene_ends_the_callouts_from_before_but_not_those_that_follow_it()
+    {
+        var (mgr, off, _) = Stand();
+        var shows = stage_.Battle.display.dialog;
+        mgr.CreateText(4, off[0]);
+        shows.createDialog("skill", "0.5", "0.25");
+        shows.addDialogAction("skill", "text_show", ["false", "battle_scene_reserve_arrives"]);
+        shows.addDialogAction("skill", "wait", ["0.3"]);
+        shows.startDialog("skill");
+        stage_.Run(0.15);
+        Assert.Equal((true, 0), (shows.isExec, mgr.hudImageText.activeCount));
+
+        stage_.RunUntil(() => !shows.isExec);
+        mgr.CreateText(5, off[0]);
+        stage_.Run(0.3);
+        Assert.Equal(1, mgr.hudImageText.activeCount);
+    }
+
     /// <summary>From afar the nameplates are close together.</summary>
     [Fact]
     public void A_hero_speaks_above_the_names_of_other_heroes_skills()

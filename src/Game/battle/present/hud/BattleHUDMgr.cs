@@ -64,6 +64,8 @@ public sealed partial class BattleHUDMgr : UiComponent, IBattleHUDMgr
         separateLabels();
         // Seen from close by, a target line would be a broad band across the cutscene.
         line.Object.GetOrAdd<OpacityGroup>().Alpha = plates.Alpha;
+        // A callout would cover the sign of the skill. Those that the skill causes come after its cutscene.
+        if (bf_.display.dialog.isExec && plates.Alpha < 1) hudImageText.clear();
     }
 
     /// <summary>Ranged legions of one lane often stand on the same spot. If two labels would overlap, the farther one is lifted.</summary>

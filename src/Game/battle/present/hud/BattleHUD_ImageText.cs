@@ -31,6 +31,12 @@ public sealed class BattleHUD_ImageText : UiComponent
         hideImgs_ = new(img, Object);
     }
 
+    /// <summary>Removes the callouts that are shown.</summary>
+    public void clear()
+    {
+        foreach (var info in infos_.ToArray()) info.collocation();
+    }
+
     public void DaDaJi(BattleLegion bl) => show(bl, t => t.DaDaJi, "battle_word_DaDaJi");
     public void QiangJi(BattleLegion bl) => show(bl, t => t.QiangJi, "battle_word_QiangJi");
     public void TuJi(BattleLegion bl) => show(bl, t => t.TuJi, "battle_word_TuJi");
