@@ -228,6 +228,13 @@ public sealed class HudPlateTests : IDisposable
             stage_.Run(0.1);
             Assert.Equal((shown, shown), (plate.m_cg.Alpha, mgr.line.Object.Get<OpacityGroup>()!.Alpha));
         }
+
+        // It stays with the fallen when the camera returns from a cutscene.
+        float Distance() => (plate.Object.Position - mgr.hudCamera.WorldToScreen(plate.bl.topPos)).AsVector4().AsVector2().Length();
+        float before = Distance();
+        stage_.Battle.camera!.focusT.Position += new Vector3(100, 0, 0);
+        stage_.Run(0.2);
+        Assert.InRange(Distance(), 0, before + 10);
     }
 
     [Fact]

@@ -81,8 +81,8 @@ public sealed partial class BattleHUDLegion : UiComponent
 
     protected override void LateUpdate()
     {
+        place();
         if (isDestroyedHero_) fade();
-        else place();
     }
 
     void place()
