@@ -101,6 +101,28 @@ public sealed class ShowTests : IDisposable
             Assert.InRange(stage_.Battle.camera!.cam.WorldToScreen(new(side * 165, 0, 0)).X, 0, width);
     }
 
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void After_following_a_projectile_the_camera_looks_ahead_again(bool isTargeting, bool isAttacker)
+    {
+        var setup = stage_.Setup();
+        setup.isPlayerOff = isAttacker;
+        var battle = Begin(setup);
+        var camera = battle.camera!;
+        var ahead = camera.focusT.Forward;
+        int from = battle.offensive.legions[0].guid, to = battle.defensive.legions[^1].guid;
+        Play("2", $"create_proj_to_bl proj_fangshi {from} {to} 0.3 20 true shot", "cam_follow_lable_new shot 20 0 60", "wait 0.5");
+        stage_.RunUntil(() => !stage_.Display.shows.isExec, 3);
+        Assert.True(Vector3.Distance(ahead, camera.focusT.Forward) > 0.1f);
+
+        if (isTargeting) stage_.Display.shows.strategyView();
+        else Play("2", "cam_move_to 0 0 60 0.1", "wait 1");
+        stage_.Run(0.5);
+        Assert.True(Vector3.Distance(ahead, camera.focusT.Forward) < 0.01f, $"{ahead} {camera.focusT.Forward}");
+    }
+
     static readonly string[][] wrong_ =
     [
         [],

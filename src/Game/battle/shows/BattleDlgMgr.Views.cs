@@ -31,6 +31,15 @@ public sealed partial class BattleDlgMgr
         camera_.stop();
         tryStopCamLable(0);
         saveInfo_ ??= (Place.of(camera_.focusT), Place.of(camera_.axisT), Place.of(camera_.offsetT), camera_.fieldOfView);
+        turnBack(saveInfo_.Value.focus.angles);
+    }
+
+    /// <summary>After following a projectile, the rig still points where that flew. The tween is not its own: any move of the rig would end it.</summary>
+    void turnBack(Vector3 angles)
+    {
+        var (from, to) = (camera_.focusT.LocalRotation, Angles.ToRotation(angles));
+        if (Math.Abs(Quaternion.Dot(from, to)) > 0.99999f) return;
+        World.Tweens.Make(this, _ => 0f, (_, turned) => camera_.focusT.LocalRotation = Quaternion.Slerp(from, to, turned), 1f, WideTime).RealTime();
     }
 
     IEnumerator<Wait> waitExecAction()
