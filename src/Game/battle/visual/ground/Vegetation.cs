@@ -16,7 +16,7 @@ static class Vegetation
         var reed = new MeshBuilder();
         for (int i = 0; i < 4; i++)
             using (reed.At(new(i * 0.6f - 1, 0, i % 3 * 0.5f), new(i * 3 - 5, i * 50, 4)))
-                reed.Paint("#7C9553").Sheet(new(-0.2f, 0, 0), new(0, 4.6f, 0), new(0.2f, 0, 0)).Paint("#8A6237").Frustum(0.01f, 0.01f, 0.3f, 0.3f, 0.01f);
+                reed.Paint("#7C9553").Sheet(new(-0.2f, 0, 0), new(0, 2.4f, 0), new(0.2f, 0, 0)).Paint("#8A6237").Frustum(0.01f, 0.01f, 0.3f, 0.3f, 0.01f);
         return grass(reed, "reed");
     }
 
