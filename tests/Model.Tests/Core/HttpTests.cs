@@ -87,8 +87,10 @@ public sealed class HttpTests : HttpMessageHandler, INetwork, IDisposable
         Assert.StartsWith("POST /log_server/report timestamp=", report);
         Assert.Contains("&message=login failed: \"token\":\"***\"&stack=&playerId=0&platform=", report);
         Assert.EndsWith("&bf_info=", report);
-        Log.Exception(new InvalidOperationException("twice"));
-        Assert.Equal(2, sent_.Count);
+
+        Client.Current.Set(new BattleField(GameMgr.inst, _ => null));
+        Log.Exception(new InvalidOperationException("in a battle that is loading"));
+        Assert.Matches("&bf_info=.{100,}$", Assert.Single(sent_.Skip(1)));
         ReportManager.Inst.Destroy();
     }
 

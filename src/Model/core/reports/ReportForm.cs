@@ -34,10 +34,11 @@ public sealed class BFReplayInfo_Binary(byte[] data)
 
     public BFReplayInfo_Binary(BattleField battle) : this(encode(battle)) { }
 
+    /// <summary>A battle that is still loading has no sides yet, and its errors are reported too.</summary>
     static byte[] encode(BattleField battle) => new cs_battle_replay_info
     {
         bf_info = battle.info,
-        off_input_logs = battle.getOffPlayer(true).inputLogs,
-        def_input_logs = battle.getOffPlayer(false).inputLogs,
+        off_input_logs = battle.getOffPlayer(true)?.inputLogs ?? new(),
+        def_input_logs = battle.getOffPlayer(false)?.inputLogs ?? new(),
     }.ToBytes();
 }
