@@ -205,4 +205,15 @@ public sealed class TutorialTests
         Assert.False(battle.isPause);
         Assert.Null(game.Guide);
     }
+
+    [Fact]
+    public void A_replay_does_not_wait_for_the_lesson_of_its_battle()
+    {
+        using var game = Playtest.InTown(options: new() { HasBots = false, Timeout = 300 });
+        var lesson = GameMgr.inst.g_battle_k[10001];
+        var setup = BattleSetup.Make(lesson, E_g_battle_type.story_battle, new(1));
+        setup.off_player = BattleSetup.NpcSide(lesson.hero_legions_id, "", "");
+        game.Model.playVideo(null, null, new() { bf_info = setup }, lesson.id);
+        game.Robot.Find("Watched");
+    }
 }

@@ -14,9 +14,11 @@ public sealed partial class BattleGuideInfo
     /// <summary>No cutscene is playing, and the player is not aiming a skill or looking at the menu.</summary>
     static bool CanInterrupt => Battle is { isPause: false, display.dialog.isExec: false, panel_bottom.isStringFinished: true };
 
+    /// <summary>A replay has nothing to learn by doing, and would wait for the player.</summary>
     /// <param name="id">1 for the long skill tutorial; 2 for the camera tutorial, followed by a short one on skills.</param>
     public void analyzeEvent(int id)
     {
+        if (Battle.isReplay) return;
         if (id == 1)
         {
             isGuide1End_ = true;
