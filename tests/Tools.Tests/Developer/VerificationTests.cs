@@ -98,6 +98,22 @@ public sealed class VerificationTests
         Assert.Matches("^第4圈，第3场---.* httpError:2;", Lines[^1]);
     }
 
+    [Theory]
+    [InlineData("server", "http://server:30009")]
+    [InlineData("server:80", "http://server:80")]
+    [InlineData("http://server", null)]
+    [InlineData("the server", null)]
+    public void Only_an_address_is_asked_to_check(string address, string? asked)
+    {
+        using var game = Playtest.InScene("verify", longTimeout_, "ServerVerifyWriteDB=False", "cycle=1", "battleCheckServerAddr=" + address);
+        if (asked is null) game.ExpectError($"'{address}' is not the address of a server.");
+        var server = game.Simulation.Network.Web!;
+        Uri? last = null;
+        game.Simulation.Network.Web = request => server(new(request.Method, last = request.RequestUri) { Content = request.Content });
+        RunLoop(game);
+        Assert.Equal(asked is null ? null : new Uri(asked + "/battle_server/battle_check"), last!.AbsolutePath.EndsWith("battle_check") ? last : null);
+    }
+
     static HttpResponseMessage OneFrameLonger(HttpResponseMessage answer)
     {
         using var body = new MemoryStream();

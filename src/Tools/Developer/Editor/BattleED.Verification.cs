@@ -5,9 +5,13 @@ namespace Banners.Tools;
 /// <summary>The verification loop: each cycle sends one setup to the battle-check server several times, and all answers must agree.</summary>
 public sealed partial class BattleED
 {
-    /// <summary>Empty for the local server, which answers on its entry port.</summary>
+    const int DefaultCheckPort = 30009;
+
+    /// <summary>A restarting server would otherwise use up hundreds of cycles.</summary>
+    const double SecondsAfterFailure = 1;
+
+    /// <summary>As "host" or "host:port"; empty for the local server, which answers on its entry port.</summary>
     public string battleCheckServerAddr = "";
-    public int battleCheckServerPort = 30009;
 
     /// <summary>How many setups to check, and how often each is sent.</summary>
     public int cycle = 1, m_ServerVerifyCount;
@@ -26,34 +30,46 @@ public sealed partial class BattleED
 
     public bool isVerificationOver { get; private set; }
 
-    Uri CheckAddress => battleCheckServerAddr == ""
-        ? CheckAt(ClientSettings.Current.EntryServer, ClientSettings.Current.EntryPort)
-        : CheckAt(battleCheckServerAddr, battleCheckServerPort);
-
-    static Uri CheckAt(string host, int port) => new UriBuilder(Uri.UriSchemeHttp, host, port, "/battle_server/battle_check").Uri;
+    /// <exception cref="InvalidDataException">The setting is no address.</exception>
+    Uri CheckAddress()
+    {
+        var (host, port) = (ClientSettings.Current.EntryServer, ClientSettings.Current.EntryPort);
+        if (battleCheckServerAddr != "")
+        {
+            // Only a scheme without a port of its own tells whether one was given.
+            if (!Uri.TryCreate("check://" + battleCheckServerAddr, UriKind.Absolute, out var given) || given.AbsolutePath is not ("" or "/")
+                || Uri.CheckHostName(given.Host) is UriHostNameType.Unknown)
+                throw new InvalidDataException($"'{battleCheckServerAddr}' is not the address of a server.");
+            host = given.Host;
+            port = given.Port < 0 ? DefaultCheckPort : given.Port;
+        }
+        return new UriBuilder(Uri.UriSchemeHttp, host, port, "/battle_server/battle_check").Uri;
+    }
 
     public IEnumerator<Wait> waitReault()
     {
         yield return Game.loadTables();
-        for (; cycle_ <= cycle && TryBuild(BuildSetup) is { } setup; cycle_++)
+        var address = TryBuild(CheckAddress);
+        for (; address is not null && cycle_ <= cycle && TryBuild(BuildSetup) is { } setup; cycle_++)
         {
             setup.data_collection_type = (byte)E_g_battle_data_collect_type.juezhan;
             battleResult_ = null;
-            yield return Run(RunCycle(DeveloperBattles.Encode(new cs_battle_replay_info { bf_info = setup })));
+            yield return Run(RunCycle(address, DeveloperBattles.Encode(new cs_battle_replay_info { bf_info = setup })));
         }
         isVerificationOver = true;
     }
 
     /// <summary>A failed request ends its cycle.</summary>
-    IEnumerator<Wait> RunCycle(byte[] replay)
+    IEnumerator<Wait> RunCycle(Uri address, byte[] replay)
     {
         for (m_ServerVerifyCount_ = 1; m_ServerVerifyCount_ <= m_ServerVerifyCount; m_ServerVerifyCount_++)
         {
-            using var request = new HttpTools(new(HttpMethod.Post, CheckAddress), replay);
+            using var request = new HttpTools(new(HttpMethod.Post, address), replay);
             yield return Wait.For(request);
             if (ReadAnswer(request) is not { } result)
             {
                 result_httpError++;
+                yield return Wait.Real(SecondsAfterFailure);
                 yield break;
             }
             Count(result.type);
