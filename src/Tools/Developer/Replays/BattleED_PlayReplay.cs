@@ -75,7 +75,9 @@ public sealed class BattleED_PlayReplay : Component
         for (; reader.Read(); count++)
         {
             MakeFolder();
-            createAsset((byte[])reader["bf_info"], pathName + getAssetName(Convert.ToInt32(reader["id"], CultureInfo.InvariantCulture)));
+            int id = Convert.ToInt32(reader["id"], CultureInfo.InvariantCulture);
+            if (reader["bf_info"] is not byte[] replay) throw new InvalidCastException($"Row {id} holds no replay, which ended the export after {count}.");
+            createAsset(replay, pathName + getAssetName(id));
         }
         MySqlConnection.ClearPool(connection);
         Log.Warning($"{count} replays exported.");
