@@ -17,7 +17,7 @@ need_packages() {
 }
 
 build() { # PROJECT [OPTIONS]: prints only errors and warnings
-  echo "Building ${1##*/}…"
+  echo "Building ${1##*/}…" >&2
   dotnet build "$@" -v q -nologo -tl:off | sed -n '/: \(warning\|error\) /p' | sort -u
 }
 
