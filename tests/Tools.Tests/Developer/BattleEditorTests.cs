@@ -36,6 +36,8 @@ public sealed class BattleEditorTests
         game.Tap("Mine/SetCount", "Ready");
         EditorRoute.LeaveFormation(game);
         Assert.Equal(game.Text(GameMgr.inst.g_battle_k[10030].boss_name), game.Find<PersonBarMgr>().DefPlayerName.text);
+        game.Robot.Find("Buttons/View");
+        Assert.False(game.Sees("Buttons/Share"));
         game.Robot.Find("Continue");
         game.Tap(game.Text("ui_result_strengthen"));
         game.Robot.Find("Log");

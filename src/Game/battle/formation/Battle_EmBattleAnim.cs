@@ -51,7 +51,7 @@ public sealed class Battle_EmBattleAnim : UiComponent
     Borrowable<bool> Buttons => field ??= new(true, isShown =>
     {
         ClickToSkip.IsActive = isShown;
-        m_Share.IsActive = isShown && ForSDK.CanShare();
+        m_Share.IsActive = isShown && ShareMgr.CanShareBattle;
     });
 
     static BattleCrowds Crowds => BattleMgr.inst!.crowds;

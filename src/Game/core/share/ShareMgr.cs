@@ -19,6 +19,9 @@ public sealed class ShareMgr : Component
 
     public static ShareMgr? inst => Client.Current.Find<ShareMgr>().Live();
 
+    /// <summary>The picture of a battle names its player, and a developer's battle has none.</summary>
+    public static bool CanShareBattle => ForSDK.CanShare() && GameMgr.inst.playerState is not null;
+
     /// <summary>A panel is open.</summary>
     public bool isProgress { get; private set; }
 

@@ -18,7 +18,7 @@ public sealed class BattlePanel_Top : UiComponent
 
     protected override void Created()
     {
-        m_Share_Btn.IsActive = ForSDK.CanShare();
+        m_Share_Btn.IsActive = ShareMgr.CanShareBattle;
         personBarMgr.Object.IsActive = battleCollectionMgr.Object.IsActive = false;
         Rect.AnchoredPosition = new(0, Outside);
     }
