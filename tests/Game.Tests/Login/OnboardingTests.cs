@@ -122,9 +122,17 @@ public class OnboardingTests
         }
 
         var figure = panel.modelGrid.Children[1];
-        panel.Object.GetInChildren<UI_ShowCreatePlayer>()!.Btn_LeftDragDown();
+        var turn = panel.Object.GetInChildren<UI_ShowCreatePlayer>()!;
+        turn.Btn_LeftDragDown();
         game.Run(1.2);
         Assert.Equal(40, figure.LocalAngles.Y, 0.1f);
+
+        // Back among the others he looks at the player again, also in the middle of a turn.
+        turn.Btn_LeftDragDown();
+        game.Run(0.2);
+        panel.IsShowChooseIconPanel(true);
+        game.Run(1);
+        Assert.Equal(0, figure.LocalAngles.Y, 0.1f);
     }
 
     [Fact]

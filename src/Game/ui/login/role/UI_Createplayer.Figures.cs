@@ -39,6 +39,7 @@ public sealed partial class UI_Createplayer
         {
             if (role.Model is not { } figure) continue;
             figure.IsActive = isShowIconPanel || role == Sta_;
+            figure.StopTweens();
             figure.LocalRotation = Quaternion.Identity;
             figure.LocalPosition = isShowIconPanel ? place_ with { X = RowStart - i * Step } : place_;
             if (isShowIconPanel) figure.Get<ClipPlayer>()?.Play("idle", 0, true);
@@ -68,7 +69,9 @@ public sealed class UI_ShowCreatePlayer : UiComponent, IDrag
 
     public void OnDrag(PointerEvent e)
     {
-        if (Createplayer.Sta_?.Model is { } figure) figure.LocalRotation *= Angles.ToRotation(new(0, -e.Delta.X, 0));
+        if (Createplayer.Sta_?.Model is not { } figure) return;
+        figure.StopTweens();
+        figure.LocalRotation *= Angles.ToRotation(new(0, -e.Delta.X, 0));
     }
 
     public void Btn_RightDragDown() => Turn(-Step);
