@@ -19,6 +19,19 @@ public sealed class TaskTests
     }
 
     [Fact]
+    public void The_daily_raid_leads_to_its_window_from_the_town_and_from_the_world_map()
+    {
+        using var game = Playtest.InTown();
+        for (int i = 0; i < 2; i++)
+        {
+            TaskLinks.Go(E_g_routine_type.battle_rob);
+            game.Settle();
+            Assert.Equal("UI_Rob_Treasure", game.TopWindow);
+            game.Back();
+        }
+    }
+
+    [Fact]
     public void An_achievement_that_is_announced_twice_counts_once()
     {
         using var game = Playtest.InTown();

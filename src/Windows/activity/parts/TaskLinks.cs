@@ -21,7 +21,7 @@ public static class TaskLinks
             case E_g_routine_type.buy_money_time: Mall(E_g_mall_type.diamond_real); break;
             case E_g_routine_type.battle_arena_any: Open(E_g_function.arena); break;
             case E_g_routine_type.battle_trial_money: Trial(E_g_trial_type.money); break;
-            case E_g_routine_type.battle_rob: GameMgr.inst.initWorldMap(static () => WorldMap.inst!.openRob()); break;
+            case E_g_routine_type.battle_rob: Rob(); break;
             case E_g_routine_type.hero_recruit: Open(E_g_function.store_recruit); break;
             case E_g_routine_type.alliance_donate or E_g_routine_type.alliance_wishing or E_g_routine_type.alliance_battle_copy_win:
                 if (ps.allianceState is null) UIDlgMgr.showMessage("ui_groupchat_nouniontips");
@@ -83,6 +83,13 @@ public static class TaskLinks
     static void Open(string window, OpenData? data = null) => UIWindowMgr.open(window, data);
 
     static void Open(E_g_function feature) => FuncUtil.OpenWindowByFunctionType(feature);
+
+    /// <summary>The player may have come to his tasks from the world map, by "where to get".</summary>
+    static void Rob()
+    {
+        if (WorldMap.inst is { } map) map.openRob();
+        else GameMgr.inst.initWorldMap(static () => WorldMap.inst!.openRob());
+    }
 
     static void Story(bool isElite) => Open("UI_Story_Battle", new UI_Story_Stage_OpenParam(ps.getMinStageNoPass(isElite), isElite, 0));
 
