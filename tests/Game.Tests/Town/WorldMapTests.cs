@@ -51,6 +51,15 @@ public class WorldMapTests
         Assert.Equal(end, eye.Object.Position);
         robot.Drag(new Vector2(700, 300), new Vector2(700, 350));
         Assert.NotEqual(end, eye.Object.Position);
+
+        // The right button doesn't set it moving again as it was when let go.
+        robot.Press(new Vector2(700, 300));
+        robot.MoveTo(new(700, 360));
+        robot.Release();
+        end = eye.Object.Position;
+        game.World.Input.Down(new(700, 360), PointerButton.Right);
+        game.Run(0.3);
+        Assert.Equal(end, eye.Object.Position);
     }
 
     [Fact]
