@@ -63,6 +63,20 @@ public class WorldMapTests
     }
 
     [Fact]
+    public void The_map_can_be_dragged_below_a_short_list()
+    {
+        using var game = Enter(1, 2);
+        var eye = WorldMap.inst!.worldCamera;
+        var robot = Robot.For(game.World);
+        foreach (var (y, moves) in new[] { (500, false), (300, true) })
+        {
+            var start = eye.Object.Position;
+            robot.Drag(new Vector2(100, y), new Vector2(100, y + 60));
+            Assert.Equal(moves, start != eye.Object.Position);
+        }
+    }
+
+    [Fact]
     public void In_a_wide_window_too_the_map_reaches_to_the_edge_of_the_screen()
     {
         using var game = Enter(2, 2);

@@ -32,7 +32,10 @@ public sealed partial class WorldMap
         var cell = infoCell.Copy(m_Parent.Object, isActive: true);
         cell.Initialize(row);
         cell.Object.Name = UIForceGuide.getName_Story_Stage((byte)row.value0);
-        m_UIScrollBar.IsActive = m_Parent.Object.Children.Count > CellsInView;
+        int cells = m_Parent.Object.Children.Count;
+        m_UIScrollBar.IsActive = cells > CellsInView;
+        // The map below a short list takes touches.
+        m_scrollbar.Rect.Parent!.Height = Math.Min(cells, CellsInView) * m_Parent.CellSize.Y;
     }
 
     void ListPending()
