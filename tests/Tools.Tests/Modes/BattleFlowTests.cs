@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Banners.Tools.RivalBattles;
 
 namespace Banners.Tools;
@@ -39,6 +40,31 @@ public sealed class BattleFlowTests
         var battle = BattleField.inst!;
         game.Robot.WaitUntil(() => battle.frameId > 8, "the march");
         return battle;
+    }
+
+    [Fact]
+    public void Looking_around_leaves_a_skill_chosen_and_the_camera_follows_the_battle_again()
+    {
+        using var game = Playtest.InTown();
+        var battle = StartBattle(game);
+        var skills = battle.panel_bottom!.legionSkill.cells;
+        foreach (var one in skills) one.bl.addFury(BattleLegion.maxFury);
+        game.Robot.WaitUntil(() => skills.Any(one => one.isCanCast), "a skill that can be cast");
+        var skill = skills.First(one => one.isCanCast);
+        game.Robot.Tap(skill.Object);
+        game.Wait(0.5);
+        var field = new Vector2(300);
+        var camera = battle.camera!;
+        var before = camera.pos;
+
+        game.Robot.Drag(field, field + new Vector2(150, 0));
+        Assert.NotEqual(before, camera.pos);
+        Assert.True(skill.isSelect);
+
+        game.Robot.Tap(field);
+        game.Wait(0.5);
+        Assert.False(skill.isSelect);
+        Assert.True(camera.isFollowing);
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public sealed partial class BattleDlgMgr
 
     const float WideTime = 0.25f, WidePitch = 45;
 
-    (Place focus, Place axis, Place offset, float fieldOfView)? saveInfo_;
+    (Place focus, Place axis, Place offset, float fieldOfView, bool isFollowing)? saveInfo_;
     Coroutine? waitExecAction_, recoverCam_;
 
     /// <summary>A cutscene has the camera, from its first camera action until the camera is back.</summary>
@@ -30,7 +30,7 @@ public sealed partial class BattleDlgMgr
     {
         camera_.stop();
         tryStopCamLable(0);
-        saveInfo_ ??= (Place.of(camera_.focusT), Place.of(camera_.axisT), Place.of(camera_.offsetT), camera_.fieldOfView);
+        saveInfo_ ??= (Place.of(camera_.focusT), Place.of(camera_.axisT), Place.of(camera_.offsetT), camera_.fieldOfView, camera_.isFollowing);
         turnBack(saveInfo_.Value.focus.angles);
     }
 
@@ -53,7 +53,8 @@ public sealed partial class BattleDlgMgr
     /// <summary>The nameplates return with the camera: those of legions off screen would pile up at its edge.</summary>
     IEnumerator<Wait> recoverCam(float seconds)
     {
-        if (saveInfo_ is not var (focus, axis, offset, fieldOfView)) yield break;
+        if (saveInfo_ is not var (focus, axis, offset, fieldOfView, isFollowing)) yield break;
+        camera_.isFollowing = isFollowing;
         plates.Live()?.FadeTo(1, seconds);
         focus.tweenTo(camera_.focusT, seconds);
         axis.tweenTo(camera_.axisT, seconds);

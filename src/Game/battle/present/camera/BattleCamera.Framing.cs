@@ -24,7 +24,8 @@ public sealed partial class BattleCamera
 
     const float BehindHero = 9;
 
-    bool isFollowing_ = true;
+    /// <summary>False once the player has moved the view, until he changes its zoom level.</summary>
+    public bool isFollowing { get; set; } = true;
 
     /// <summary>Leads the camera, so that it sets off gently when a legion falls, or in the near view for a fight that may be screens away.</summary>
     View aim_;
@@ -123,7 +124,7 @@ public sealed partial class BattleCamera
     void followArmies()
     {
         var view = new View(pos, dist, axis.X, fieldOfView);
-        if (!isFollowing_ || !isPlayerControlled || isZoomming || BattleField.inst is not { isPause: false, isDecided: false } bf)
+        if (!isFollowing || !isPlayerControlled || isZoomming || BattleField.inst is not { isPause: false, isDecided: false } bf)
         {
             aim_ = view;
             return;

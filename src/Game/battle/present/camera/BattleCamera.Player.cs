@@ -64,7 +64,7 @@ public sealed partial class BattleCamera
         // What the pointer does during a cutscene is no drag.
         if (!isPlayerControlled) dragOrigin_ = at;
         if (!isPointerDown_ || at == dragOrigin_ || Vector2.Distance(at, dragOrigin_) > MaxStep) return;
-        isFollowing_ = false;
+        isFollowing = false;
         moveCamera((dragOrigin_ - at) * dragSpeed);
         dragOrigin_ = at;
     }
@@ -80,7 +80,7 @@ public sealed partial class BattleCamera
     public void OnSceneWheel(PointerEvent d)
     {
         if (!isPlayerControlled || isZoomming) return;
-        isFollowing_ = false;
+        isFollowing = false;
         float goal = (wheel_?.zoom ?? zoom) * (1 - Math.Clamp(d.Wheel.Y, -3, 3) * Notch);
         wheel_ = (raycast(d.Position).onPlane(), Math.Clamp(goal, DistMin, DistMax));
     }
@@ -104,7 +104,7 @@ public sealed partial class BattleCamera
     {
         if (!isGuide && (isMoving || isZoomming || !RectangleContainsScreenPoint() || BattleField.inst is { isPause: true } || !playerCtrl)) return;
         clickNumber = clickNumber - 1 is Middle or Near ? (byte)(clickNumber - 1) : Far;
-        isFollowing_ = true;
+        isFollowing = true;
         var view = currentView(BattleField.inst!);
         var hit = raycast(World.Input.Position).onPlane();
         moveTo(isClickBtn || hit != clamped(hit) ? view.Focus : hit, 0.25f, true, true);

@@ -150,5 +150,9 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
         chosen.delSelect();
     }
 
-    void OnSceneClick(PointerEvent e) => cancel();
+    /// <summary>A drag that ends on the field only moves the view of the targets.</summary>
+    void OnSceneClick(PointerEvent e)
+    {
+        if (!e.IsDragging) cancel();
+    }
 }
