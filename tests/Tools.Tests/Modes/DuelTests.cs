@@ -73,6 +73,8 @@ public sealed class DuelTests
         Playtest[] both = [game, guest];
         uint before = Score(game);
         PlayUntil(Phase.Battle, game, guest);
+        game.Wait(0.2);
+        foreach (var client in both) Assert.Null(client.World.Scenes.Find<UI_FlyPower>());
         game.Simulation.Network.MaxLatency = 0.3;
 
         foreach (var client in both) client.Do(() => CastAutomatically(client));

@@ -53,6 +53,9 @@ public sealed partial class Battle_Embattle
         StopAllCoroutines();
         startDragBox_ = null;
         m_Tips.Hide();
+        // It would lie over the battle's opening.
+        if (UIWindowMgr.inst is { } windows)
+            foreach (var change in windows.CustomHideTips.GetAllInChildren<UI_FlyPower>(hidden: true)) change.Object.Destroy();
         foreach (var box in AllBoxes)
         {
             box.HandOver(BattleMgr.inst!);
