@@ -191,6 +191,7 @@ public sealed class HudPlateTests : IDisposable
     public void In_a_cutscene_the_caster_speaks_above_the_sign_of_his_skill()
     {
         var (mgr, off, def) = Stand();
+        stage_.Run(2);
         mgr.attack(off[0], def[0]);
         mgr.attack(off[1], def[0]);
         GameMgr.inst.g_hero_k[13052].battle_active_skill_bubble = "hero_cast_15001";
@@ -202,6 +203,13 @@ public sealed class HudPlateTests : IDisposable
         var signTop = mgr.hudCamera.WorldToScreen(off[1].lerpPos + new Vector3(0, 13, 0));
         Assert.True(bubble.BottomLeft.Y > signTop.Y, $"{bubble} {signTop}");
         Assert.InRange(head.X, bubble.BottomLeft.X, bubble.BottomRight.X);
+
+        // The view moves on to his targets.
+        var away = new Vector3(1000, 0, 0);
+        mgr.hudCamera.Object.Position += away;
+        stage_.Run(0.1);
+        Assert.True(mgr.getTalk(true).m_Paper.Rect.Corners.TopRight.Y < 0);
+        mgr.hudCamera.Object.Position -= away;
 
         // Seen from afar, the sign is lower than his nameplate and the name of his skill, which would cover his words.
         off[1].hudLayer!.showSkillName(GameMgr.inst.g_hero_skill_k[15001]);

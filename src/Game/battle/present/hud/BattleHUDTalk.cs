@@ -15,6 +15,9 @@ public sealed class BattleHUDTalk : UiComponent, IBattleHUDAttachment
     /// <summary>A cutscene hides the nameplates, so the bubble is then over the hero himself: this high over the ground, above his skill's sign.</summary>
     const float SignTop = 14;
 
+    /// <summary>Once a cutscene has left this point of the speaker behind, his line is hidden: at the edge of the screen it would point at nobody.</summary>
+    const float BodyHeight = 4;
+
     /// <summary>How fast it rises above the name of another legion's skill, in units a second.</summary>
     const float RiseSpeed = 120;
 
@@ -84,7 +87,14 @@ public sealed class BattleHUDTalk : UiComponent, IBattleHUDAttachment
         float step = RiseSpeed * World.Clock.RealDelta;
         rise_ += Math.Clamp(mgr_.heightAboveSkillNames(m_Paper) / mgr_.uiScale - rise_, -step, step);
         Object.Position += new Vector3(0, rise_ * mgr_.uiScale, 0);
-        mgr_.keepInside(this, m_Paper);
+        if (alpha < 1 && !isOnScreen(speaker_.bl.lerpPos + new Vector3(0, BodyHeight, 0))) Object.Position -= new Vector3(0, 2 * World.Device.Height, 0);
+        else mgr_.keepInside(this, m_Paper);
+    }
+
+    bool isOnScreen(Vector3 point)
+    {
+        var at = mgr_.hudCamera.WorldToScreen(point);
+        return at.Z > 0 && at.X > 0 && at.X < World.Device.Width && at.Y > 0;
     }
 
     void stop()
