@@ -119,6 +119,16 @@ public sealed class ArmyTests : IDisposable
     }
 
     [Fact]
+    public void Every_army_stands_until_the_battle_begins()
+    {
+        var battle = game_.Battle(game_.Setup([E_g_profession.infantry, E_g_profession.medic], [E_g_profession.archer]), new CrowdDisplay());
+        var armies = battle.legions.Select(legion => (BattleLegionShow)legion.showLayer!).ToArray();
+        Assert.All(armies, army => Assert.Equal(BattleLegionShow.State.idle, army.state));
+        battle.update(0);
+        Assert.All(armies, army => Assert.Equal(BattleLegionShow.State.move, army.state));
+    }
+
+    [Fact]
     public void Archers_left_far_behind_come_to_their_hero_before_they_shoot()
     {
         var battle = game_.Battle(game_.Setup([E_g_profession.archer], [E_g_profession.infantry]), new CrowdDisplay());

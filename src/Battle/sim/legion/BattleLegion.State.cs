@@ -133,7 +133,8 @@ public sealed partial class BattleLegion
         needFlankAttack_ = false;
         stopAtOwnPlace();
         triggerEvent(BattleField.EventType.SeekEnemy);
-        walk_showLayer();
+        // During the opening all armies stand.
+        if (!battle.isBattleCryStage) walk_showLayer();
         return true;
     }
 
