@@ -98,7 +98,8 @@ public sealed partial class BattleLegionShow
         void updateStanding(float dt)
         {
             standingTime_ += dt;
-            if (Vector2.Distance(pos2D, standingPlace_) < 1.5f) return;
+            // In a melee they are pushed about. On the march a step means that they go on.
+            if (Vector2.Distance(pos2D, standingPlace_) < (bls.state is State.move ? 0.5f : 1.5f)) return;
             standingPlace_ = pos2D;
             standingTime_ = 0;
         }
