@@ -196,6 +196,20 @@ public sealed class ArmyTests : IDisposable
     }
 
     [Fact]
+    public void Archers_return_to_their_places_after_a_dance()
+    {
+        var battle = game_.Battle(game_.Setup([E_g_profession.archer], [E_g_profession.infantry]), new CrowdDisplay());
+        var army = (BattleLegionShow)battle.legions[0].showLayer!;
+        Run(battle, 100, () => army.state is BattleLegionShow.State.attack);
+        float width = Width();
+        battle.legions[0].switchState(BattleLegion.State.Dance, new BattleLegion.SwitchState_Dance(FP.Number.N3, null), false);
+        Run(battle, 40, () => Width() < width * 0.7f);
+        Run(battle, 80, () => Width() > width * 0.9f && army.soldierClusters.All(group => group.instances[0].animName == "attack"));
+
+        float Width() => army.soldierClusters.Max(group => group.pos2D.X) - army.soldierClusters.Min(group => group.pos2D.X);
+    }
+
+    [Fact]
     public void Archers_turn_with_their_target()
     {
         var battle = game_.Battle(game_.Setup([E_g_profession.archer], [E_g_profession.infantry]), new CrowdDisplay());

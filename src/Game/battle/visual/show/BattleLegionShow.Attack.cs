@@ -9,7 +9,7 @@ public sealed partial class BattleLegionShow
     float proj_speed, proj_gravity, proj_interval, proj_speed_volley, proj_gravity_volley, proj_interval_volley;
     float attackTimer_volley, heroTimer_;
 
-    /// <summary>Seconds since the last attack, and for which the soldiers march on in this one.</summary>
+    /// <summary>Seconds since the last attack or dance, and for which the soldiers march on in this attack.</summary>
     float sinceAttack_ = float.MaxValue, followTime_;
 
     string heroNormalAttackEffect1 = "", heroNormalAttackEffect2 = "";
@@ -40,13 +40,14 @@ public sealed partial class BattleLegionShow
     BattleLegion? target => legion is { p_isMedic: true } ? legion.healTarget : legion?.attackTarget;
 
     /// <summary>
-    /// A hero whose target walks away stops and goes on several times a second. His soldiers follow him until he stays.
+    /// A hero whose target walks away stops and goes on several times a second. His soldiers follow him until he stays. After a dance they return to their
+    /// places.
     /// </summary>
     internal bool isFollowing => followTime_ > 0;
 
     public void startAttack()
     {
-        followTime_ = state is State.move && sinceAttack_ < 1 ? 0.5f : 0;
+        followTime_ = state is State.move or State.dance && sinceAttack_ < 1 ? 0.5f : 0;
         state = State.attack;
         if (heroCluster is { } hero)
         {
@@ -73,7 +74,6 @@ public sealed partial class BattleLegionShow
 
     void updateAttack(float dt)
     {
-        sinceAttack_ = 0;
         followTime_ -= dt;
         var foe = target;
         updateHeroAttack(dt, foe);

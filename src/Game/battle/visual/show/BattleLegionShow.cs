@@ -154,8 +154,8 @@ public sealed partial class BattleLegionShow : IBattleLegionShow
         foreach (var cluster in clusters_) cluster.update();
         updateDust(dt);
         updatePeriodicVfx(dt);
+        sinceAttack_ = state is State.attack or State.dance ? 0 : sinceAttack_ + dt;
         if (state is State.attack) updateAttack(dt);
-        else sinceAttack_ += dt;
     }
 
     void turn(float max)
