@@ -154,6 +154,26 @@ public sealed class ShowTests : IDisposable
     }
 
     [Fact]
+    public void Soldiers_thrown_by_a_cutscene_hold_still_while_the_next_skill_is_chosen()
+    {
+        var battle = Begin();
+        var skills = stage_.Screen.panel_bottom.legionSkill;
+        stage_.RunUntil(() => skills.cells.Any(c => c != null && c.isCanCast) && battle.camera!.playerCtrl);
+        var foe = battle.defensive.legions.First(legion => !legion.isDead);
+        var soldiers = ((BattleLegionShow)foe.showLayer!).soldierClusters.ToArray();
+        Play("0", $"bl_clusters_die {battle.offensive.legions[0].guid} {foe.guid} 0.5 false");
+        stage_.RunUntil(() => !battle.isPause);
+        stage_.Click(skills.cells.First(c => c != null && c.isCanCast));
+        var thrown = soldiers.First(group => group.isPushed).instances[0];
+        var place = thrown.position;
+        stage_.Run(0.3);
+        Assert.Equal((true, place), (battle.isPause, thrown.position));
+        stage_.Click(new Vector2(568, 400));
+        stage_.Run(0.3);
+        Assert.NotEqual(place, thrown.position);
+    }
+
+    [Fact]
     public void A_cutscene_can_be_skipped()
     {
         var battle = Begin();
@@ -191,9 +211,7 @@ public sealed class ShowTests : IDisposable
                 for (int i = 0; i < 40 && battle.display.dialog.isExec; i++) stage_.World.Step(0.1);
                 Assert.False(battle.display.dialog.isExec);
             }
-            battle.pause.Own = true;
-            stage_.Run(4, 0.1);
-            Assert.Equal(0, stage_.Display.shows.effectCount);
+            stage_.RunUntil(() => stage_.Display.shows.effectCount == 0, 20);
             stage_.End();
         }
         // Some skills are cast before the legion has a target to sort its candidates by.

@@ -159,7 +159,8 @@ public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
 
     protected override void Update()
     {
-        if (bf_ is null) return;
+        // While the player chooses a skill's target, what the last cutscene threw holds still too.
+        if (bf_ is null || bf_.isPause && !isExec) return;
         float dt = World.Clock.Delta;
         updateVFX(dt);
         updateProj(dt);
