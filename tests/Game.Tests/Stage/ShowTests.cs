@@ -154,7 +154,7 @@ public sealed class ShowTests : IDisposable
     }
 
     [Fact]
-    public void Soldiers_thrown_by_a_cutscene_hold_still_while_the_next_skill_is_chosen()
+    public void Soldiers_thrown_by_a_cutscene_hold_still_while_the_next_skill_is_chosen_and_fall_on_in_its_cutscene()
     {
         var battle = Begin();
         var skills = stage_.Screen.panel_bottom.legionSkill;
@@ -169,7 +169,11 @@ public sealed class ShowTests : IDisposable
         stage_.Run(0.3);
         Assert.Equal((true, place), (battle.isPause, thrown.position));
         stage_.Click(new Vector2(568, 400));
+        // In another cutscene they fall on.
+        Play("0", "wait 1");
+        float pose = thrown.animTime;
         stage_.Run(0.3);
+        Assert.True(battle.display.dialog.isExec && thrown.animTime > pose);
         Assert.NotEqual(place, thrown.position);
     }
 

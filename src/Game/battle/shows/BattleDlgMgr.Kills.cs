@@ -12,11 +12,10 @@ public sealed partial class BattleDlgMgr
     public void clusterDie(ICluster c) => dyingClusters_.Add((Cluster)c);
 
     /// <summary>Knocks a group away from a point.</summary>
-    /// <param name="isAnimatedHere">The cutscene updates the group and its models, as it always does while the battle is paused.</param>
+    /// <param name="isAnimatedHere">The cutscene updates the group, as it always does while the battle is paused.</param>
     void kill(Cluster c, Vector3 from, bool isAnimatedHere = false)
     {
         if (c.isDestroy) return;
-        if (isExec || isAnimatedHere) meshInstances_.AddRange(c.instances);
         c.bls.soldierClusterDie(from, c, isExec || isAnimatedHere ? clusterDie : bf_.clusterDie);
     }
 
@@ -110,11 +109,6 @@ public sealed partial class BattleDlgMgr
     void updateDyingClusters()
     {
         for (int i = 0; i < dyingClusters_.Count; i++)
-        {
-            var cluster = dyingClusters_[i];
-            if (!cluster.update()) continue;
-            foreach (var body in cluster.instances) meshInstances_.Remove(body);
-            dyingClusters_.RemoveAt(i--);
-        }
+            if (dyingClusters_[i].update()) dyingClusters_.RemoveAt(i--);
     }
 }

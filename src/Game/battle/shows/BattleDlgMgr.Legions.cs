@@ -7,9 +7,6 @@ public sealed partial class BattleDlgMgr
 {
     readonly record struct InstanceActionInfo(string? actionName, float animTime, float animSpeed, bool isLoop);
 
-    /// <summary>Soldiers animated by a cutscene while the battle is paused.</summary>
-    readonly List<MeshInstance> meshInstances_ = [];
-
     /// <summary>Heroes' animations saved before a cutscene overrode them.</summary>
     readonly Dictionary<MeshInstance, InstanceActionInfo> instancesActionInfo_ = [];
 
@@ -69,10 +66,10 @@ public sealed partial class BattleDlgMgr
         if (findBattleLegion(legion) is { } caster) caster.player.uiTryCastLegionActiveSkill(caster);
     }
 
-    /// <summary>While the battle runs, it updates the soldiers itself.</summary>
+    /// <summary>Soldiers thrown by this cutscene or an earlier one fall on. While the battle runs, it animates them itself.</summary>
     void updateMeshInstances(float dt)
     {
         if (!bf_.isPause) return;
-        foreach (var soldier in meshInstances_) soldier.animTime += dt * soldier.animSpeed;
+        foreach (var soldier in dyingClusters_.SelectMany(c => c.instances)) soldier.animTime += dt * soldier.animSpeed;
     }
 }

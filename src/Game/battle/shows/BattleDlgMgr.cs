@@ -150,7 +150,6 @@ public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
         }
         restoreActions();
         foreach (var hero in heroes()) hero.animPause = false;
-        meshInstances_.Clear();
         dialogs_.Clear();
         if (saveInfo_ is null) return;
         Stop(waitExecAction_);
