@@ -2,7 +2,7 @@
 local NAME, SECONDS = "fate", 2
 
 local function card(animation, portrait)
-  dlg_create(NAME, "0", "0")
+  dlg_create(NAME, "0", "0.25")
   dlg_addAction(NAME, "play_card_anim", animation, portrait)
   dlg_addAction(NAME, "wait", SECONDS)
   dlg_start(NAME, true)
