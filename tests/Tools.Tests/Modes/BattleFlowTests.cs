@@ -86,10 +86,13 @@ public sealed class BattleFlowTests
     }
 
     [Fact]
-    public void The_back_key_leaves_the_formation_only_when_nothing_else_is_under_way()
+    public void The_back_key_skips_the_march_and_leaves_the_formation_only_when_nothing_else_is_under_way()
     {
         using var game = Playtest.InTown();
-        FormationShots.EnterStoryBattle(game, chapter: 2, index: 2);
+        FormationShots.EnterStoryBattle(game, chapter: 2, index: 6);
+        game.Robot.Find("Intro/Skip");
+        game.Back();
+        Newcomer.Talk(game);
         SkipIntro(game);
         var screen = Battle_Embattle.inst!;
         TapBox(game, screen.remote_BoxsInfo.First(box => box.hero is not null));

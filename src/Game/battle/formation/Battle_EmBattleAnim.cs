@@ -142,7 +142,8 @@ public sealed class Battle_EmBattleAnim : UiComponent
         foreach (var node in dust_) node.update(0);
     }
 
-    public void Skip() => isSkipped_ = true;
+    /// <summary>Does nothing while the march stands still for a shared picture.</summary>
+    public void Skip() => isSkipped_ |= Buttons.Value;
 
     public void Share()
     {

@@ -62,10 +62,11 @@ public sealed partial class Battle_Embattle
         if (!Mode.ControlsInputBlocker) m_EvenPanel.IsActive = false;
     }
 
-    /// <summary>The back key puts a dragged hero back or closes the tooltip; otherwise it leaves the screen.</summary>
+    /// <summary>The back key skips the march, puts a dragged hero back or closes the tooltip; otherwise it leaves the screen.</summary>
     public void back()
     {
-        if (startDragBox_ != null) CancelDrag();
+        if (isInIntro) emBattleAnim.Skip();
+        else if (startDragBox_ != null) CancelDrag();
         else if (m_Tips.Object.IsActive) m_Tips.Hide();
         else AskToLeave();
     }
