@@ -1,6 +1,9 @@
 -- Full-screen card animations for the enemy general: wounded, slain or retreating.
 local NAME, SECONDS = "fate", 2
 
+-- The result with which the attacker wins, who is the player in the story.
+local VICTORY = 1
+
 local function card(animation, portrait)
   dlg_create(NAME, "0", "0.25")
   dlg_addAction(NAME, "play_card_anim", animation, portrait)
@@ -10,11 +13,11 @@ end
 
 local fate = {}
 
--- The card appears when the battle ends with his defeat.
+-- The card appears when the player wins. He may have beaten the general in a battle that he loses, too.
 local function atDefeat(general, animation, portrait)
   if general == 0 then return end
-  sys_addEventListener(EventType.BattleResult, NAME, function()
-    if not bl_isAlive(general) then card(animation, portrait) end
+  sys_addEventListener(EventType.BattleResult, NAME, function(result)
+    if result == VICTORY and not bl_isAlive(general) then card(animation, portrait) end
   end)
 end
 

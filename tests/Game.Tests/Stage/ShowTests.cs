@@ -190,6 +190,28 @@ public sealed class ShowTests : IDisposable
         stage_.AssertClean();
     }
 
+    /// <summary>His card belongs to the player's victory. A player who loses may have beaten him too.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_enemy_general_is_shown_slain_only_after_a_victory(bool isWon)
+    {
+        const ushort WallsOfWan = 10008, ZhangMancheng = 50012;
+        stage_.Begin(stage_.Setup(WallsOfWan));
+        var battle = stage_.Battle;
+        var shows = stage_.Display.shows;
+        stage_.RunUntil(() =>
+        {
+            shows.Object.Send("OnSceneUp");
+            return battle.frameId > 8;
+        });
+        var general = battle.defensive.legions.Find(l => l.info.template_id == ZhangMancheng)!;
+        BattleLegion[] fallen = isWon ? [.. battle.defensive.legions] : [general, .. battle.offensive.legions];
+        foreach (var legion in fallen) legion.takeDamage(null, legion.hp, false, 0);
+        stage_.RunUntil(() => battle.isDecided);
+        Assert.Equal(isWon, shows.isExec);
+    }
+
     /// <summary>Each active skill's cutscene plays without errors, is short enough, and leaves no effect behind.</summary>
     [Fact]
     public void Every_active_skill_has_a_cutscene()
