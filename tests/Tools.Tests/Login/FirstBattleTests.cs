@@ -40,5 +40,17 @@ public sealed class FirstBattleTests
         Assert.InRange(areSeen.Average(isSeen => isSeen ? 1 : 0), 0.85, 1);
     }
 
+    [Fact]
+    public void Skipping_the_first_battle_breaks_off_its_dialogue()
+    {
+        using var game = Playtest.AtTitle(new() { HasBots = false });
+        game.Tap("OK", "TouchStart", "CloseNotices", "Enter");
+        game.Robot.WaitUntil(() => !game.Robot.TryTap("Skip") && BattleField.inst is { dlgMgr.isExec: true }, "the dialogue");
+        game.Back();
+        game.Robot.Tap("Yes");
+        game.Wait(4);
+        Assert.Null(BattleMgr.inst);
+    }
+
     static bool IsOnScreen(Playtest game, Vector3 at) => at.X > 0 && at.X < game.World.Device.Width && at.Y > 0 && at.Y < game.World.Device.Height;
 }

@@ -18,6 +18,8 @@ public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
     Action? activeSkillEndCB_;
     List<BattleLegion>? targets_;
 
+    Coroutine? show_;
+
     /// <summary>A cutscene runs: no logic frame passes.</summary>
     public bool isExec { get; private set; }
 
@@ -53,7 +55,19 @@ public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
         if (isExec) return;
         isExec = true;
         if (dialogs_.Exists(a => a.needsStage)) takeStage();
-        Run(execDialog());
+        show_ = Run(execDialog());
+    }
+
+    /// <summary>Ends the running cutscene now, because the player skips the whole battle.</summary>
+    public void breakOff()
+    {
+        if (!isExec) return;
+        Stop(show_);
+        text_hide();
+        card_hide(true);
+        card_hide(false);
+        execDialogEnd();
+        endSkill();
     }
 
     /// <summary>Runs a single action in parallel with any running cutscene.</summary>
@@ -80,6 +94,11 @@ public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
         {
             isExec = false;
         }
+        endSkill();
+    }
+
+    void endSkill()
+    {
         var end = activeSkillEndCB_;
         activeSkillEndCB_ = null;
         end?.Invoke();

@@ -152,6 +152,7 @@ public sealed class BattlePanel_Menu : UiComponent
         {
             ExitBtn.IsActive = false;
             bf.isReplayExit = bf.isUltraBattleEnd = true;
+            bf.dlgMgr.Live()?.breakOff();
         }
         else if (GameMgr.inst.isBackWorldMap) GameMgr.inst.scenes.initWorldMap();
         else GameMgr.inst.scenes.enterHomeTown();
