@@ -1,6 +1,9 @@
 -- The opening battle, which a new player only watches: two generals talk, then the camera follows the fights. Nothing here waits for a tap.
 local LU_BU, GUAN_YU = 55002, 15001
 
+-- The result with which the attacker wins. A player who skips the battle ends it without one.
+local VICTORY = 1
+
 local function act(action, ...) dlg_addAction("call", action, ...) end
 
 local function call(general, distance, left, portrait, name, line, seconds)
@@ -53,8 +56,8 @@ return function()
   dlg_start("call", true)
 
   -- No result screen follows, so the battle says itself who has won.
-  sys_addEventListener(EventType.BattleResult, "call", function()
-    if bl_isAlive(lu_bu) then return end
+  sys_addEventListener(EventType.BattleResult, "call", function(result)
+    if result ~= VICTORY or bl_isAlive(lu_bu) then return end
     dlg_create("call", "0.2", "0.6")
     act("play_card_anim", "chetui", "15002")
     act("wait", 2)
