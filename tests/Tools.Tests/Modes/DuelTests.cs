@@ -43,6 +43,12 @@ public sealed class DuelTests
         }
         first.Robot.Find(first.Text("ui_town_challengeRefuse", game.Model.playerInfo.name));
 
+        var third = game.Join("Third");
+        first.Do(() => first.Model.ChallengeState.RequestChallenge(third.Model.playerId, _ => { }));
+        third.Robot.Find("Yes");
+        third.Stop();
+        first.Robot.Find(first.Text("ui_failTips_not_online"));
+
         first.Do(() => first.Model.ChallengeState.RequestChallenge(second.Model.playerId, _ => { }));
         second.Robot.Find(second.Text("ui_town_challengeRequest", "First"));
         game.Robot.Tap("Yes");

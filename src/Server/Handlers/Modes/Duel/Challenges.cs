@@ -59,8 +59,17 @@ static class Challenges
         };
     }
 
-    static void Reply(Player challenger, Player challenged, bool isAccepted) =>
-        challenger.Push(cs_s_push_type.challenge_response, new cs_challenge_response { id = challenged.State.player_info, accept = isAccepted });
+    /// <summary>His client forgets the question, so nobody would ever answer the challenger.</summary>
+    [On(PlayerEvent.Logout)]
+    static void Forget(Player player)
+    {
+        if (player.Server.Memory<PendingChallenges>().Remove(player.Id, out uint asker))
+            Reply(player.Server.Player(asker), player, isAccepted: false, cs_error.not_online);
+    }
+
+    static void Reply(Player challenger, Player challenged, bool isAccepted, cs_error reason = cs_error.ok) =>
+        challenger.Push(cs_s_push_type.challenge_response,
+            new cs_challenge_response { id = challenged.State.player_info, accept = isAccepted, reason = reason });
 
     /// <summary>The room has already decided the result, unless the player couldn't enter it.</summary>
     [HandlesRequest(cs_request_type.challenge_battle_result)]
