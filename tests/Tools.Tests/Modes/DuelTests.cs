@@ -58,6 +58,20 @@ public sealed class DuelTests
     }
 
     [Fact]
+    public void A_challenger_who_has_just_left_the_town_gives_up_the_duel()
+    {
+        using var game = Playtest.InTown();
+        var guest = game.Join("Rival");
+        game.Model.ChallengeState.RequestChallenge(guest.Model.playerId, _ => { });
+        guest.Robot.Find("Yes");
+        game.Open(E_g_function.worldMap);
+        // The server doesn't know it yet.
+        game.OnServer(player => Rooms.Enter(player, null));
+        guest.Robot.Tap("Yes");
+        guest.Robot.Find(guest.Text("ui_failTips_challenge_peer_offline"));
+    }
+
+    [Fact]
     public void A_challenge_waits_until_the_open_question_is_answered()
     {
         using var game = Playtest.InTown();

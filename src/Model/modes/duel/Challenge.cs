@@ -21,6 +21,16 @@ public sealed class Challenge
         });
 
     public void Request(cs_player_id challenger) => RequestEvent(challenger);
-    public void Response(cs_challenge_response response) => ResponsnEvent(response);
+
+    /// <summary>A duel begins in town. Whoever has just left it gives up the one that was accepted, so that the rival doesn't wait for him.</summary>
+    public void Response(cs_challenge_response response)
+    {
+        bool isInTown = Client.Current.Find<ITownRoom>() is not null;
+        ResponsnEvent(response);
+        if (response.accept && !isInTown) Leave();
+    }
+
+    public void Leave() => GameMgr.inst.netRequest(cs_request_type.challenge_battle_result, null, static (cs_error _) => { });
+
     public void battleStart(cs_battle_pvp_info info) => bfInfo = info;
 }

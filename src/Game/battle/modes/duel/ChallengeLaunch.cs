@@ -11,7 +11,7 @@ public static class ChallengeLaunch
             type = E_g_battle_type.pvp,
             map = duel.bf_info.map,
             isOffensive = duel.bf_info.isPlayerOff,
-            resultCB = static _ => ReportEnd(),
+            resultCB = _ => challenge.Leave(),
         };
         battle.peerDisconnCb = () => UIDlgMgr.messageBox(battle.leave, "ui_failTips_challenge_peer_offline");
         GameMgr.inst.EnterDuel(battle);
@@ -21,8 +21,6 @@ public static class ChallengeLaunch
     public static void EnterDuel(this GameMgr game, EmbattleInfo duel)
     {
         if (game.canEnterBattle) game.initBattle(duel);
-        else ReportEnd();
+        else game.playerState.ChallengeState.Leave();
     }
-
-    static void ReportEnd() => GameMgr.inst.netRequest(cs_request_type.challenge_battle_result, null, static (cs_error _) => { });
 }
