@@ -178,6 +178,22 @@ public sealed class ShowTests : IDisposable
     }
 
     [Fact]
+    public void Fallen_soldiers_lie_in_the_cutscene_that_kills_their_hero_until_he_falls_too()
+    {
+        var battle = Begin();
+        var foe = battle.defensive.legions.First(legion => !legion.isDead);
+        Play("0", $"bl_clusters_die {battle.offensive.legions[0].guid} {foe.guid} 1 false", "wait 4");
+        foe.takeDamage(null, foe.hp, false, 0);
+        stage_.Run(0.1);
+        int figures = stage_.Display.crowds.meshes.instCnt;
+        stage_.Run(3.5);
+        Assert.Equal((true, figures), (foe.dieDelaying, stage_.Display.crowds.meshes.instCnt));
+        stage_.RunUntil(() => !foe.dieDelaying, 2);
+        stage_.Run(0.1);
+        Assert.True(stage_.Display.crowds.meshes.instCnt < figures);
+    }
+
+    [Fact]
     public void A_cutscene_can_be_skipped()
     {
         var battle = Begin();

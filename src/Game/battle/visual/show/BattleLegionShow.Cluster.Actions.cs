@@ -78,7 +78,8 @@ public sealed partial class BattleLegionShow
             moveSoldiers(dt);
             pushed_allParabolaFinished |= mcs_.TrueForAll(m => m.isReached_parabola);
             pushed_allMCReached |= mcs_.TrueForAll(m => m.isReached);
-            if (!(pushed_allParabolaFinished && pushed_needDie) && !(pushed_allMCReached && legion is not { isDead: false })) return false;
+            // A legion killed by a skill keeps its army until the cutscene has ended and its hero falls.
+            if (!(pushed_allParabolaFinished && pushed_needDie) && !(pushed_allMCReached && legion is null)) return false;
             destroyMeshInstances();
             return true;
         }
