@@ -182,15 +182,19 @@ public sealed class ShowTests : IDisposable
     {
         var battle = Begin();
         var foe = battle.defensive.legions.First(legion => !legion.isDead);
+        int fallen = ((BattleLegionShow)foe.showLayer!).soldierClusters.Sum(group => group.instances.Count);
         Play("0", $"bl_clusters_die {battle.offensive.legions[0].guid} {foe.guid} 1 false", "wait 4");
         foe.takeDamage(null, foe.hp, false, 0);
         stage_.Run(0.1);
-        int figures = stage_.Display.crowds.meshes.instCnt;
+        var meshes = stage_.Display.crowds.meshes;
+        int figures = meshes.instCnt;
         stage_.Run(3.5);
-        Assert.Equal((true, figures), (foe.dieDelaying, stage_.Display.crowds.meshes.instCnt));
+        Assert.Equal((true, figures), (foe.dieDelaying, meshes.instCnt));
         stage_.RunUntil(() => !foe.dieDelaying, 2);
-        stage_.Run(0.1);
-        Assert.True(stage_.Display.crowds.meshes.instCnt < figures);
+        // Now they disappear one group after another.
+        stage_.Run(1);
+        Assert.InRange(meshes.instCnt, figures - fallen + 1, figures - 1);
+        stage_.RunUntil(() => meshes.instCnt <= figures - fallen, 4);
     }
 
     [Fact]

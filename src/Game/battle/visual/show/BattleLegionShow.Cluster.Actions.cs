@@ -8,13 +8,20 @@ public sealed partial class BattleLegionShow
         /// <summary>The widest sideways spread of a throw, in radians.</summary>
         const float Radians_30 = 0.524f;
 
+        /// <summary>Seconds for which the fallen of a dead hero's army may still lie on the field.</summary>
+        const float LongestRest = 3;
+
         /// <summary>The time in the attack animation at which the lance is levelled.</summary>
         const float ChargePose = 0.57f;
 
         readonly List<MotionController> mcs_ = [];
         Vector3 pushDir_, pushedClusterEndPos_;
         bool pushed_needReform_;
-        float speed_, fleeTime_;
+        float speed_;
+
+        /// <summary>Seconds for which the group is still seen after its hero's death.</summary>
+        float goneIn_;
+
         Vector2[] fleeDirs_ = [];
 
         public bool isPushed => action_ is Activity.pushed;
@@ -59,6 +66,7 @@ public sealed partial class BattleLegionShow
             pushed_needDie = false;
             pushed_needReform_ = false;
             speed_ = bls.moveSpeed;
+            goneIn_ = random.between(0, LongestRest);
             pushDir_ = d;
             pushedClusterEndPos_ = default;
             mcs_.Clear();
@@ -78,8 +86,9 @@ public sealed partial class BattleLegionShow
             moveSoldiers(dt);
             pushed_allParabolaFinished |= mcs_.TrueForAll(m => m.isReached_parabola);
             pushed_allMCReached |= mcs_.TrueForAll(m => m.isReached);
-            // A legion killed by a skill keeps its army until the cutscene has ended and its hero falls.
-            if (!(pushed_allParabolaFinished && pushed_needDie) && !(pushed_allMCReached && legion is null)) return false;
+            // A legion killed by a skill keeps its army until the cutscene has ended and its hero falls. Then the fallen disappear one group after another.
+            if (pushed_allMCReached && legion is null) goneIn_ -= dt;
+            if (!(pushed_allParabolaFinished && pushed_needDie) && goneIn_ >= 0) return false;
             destroyMeshInstances();
             return true;
         }
@@ -193,7 +202,7 @@ public sealed partial class BattleLegionShow
         /// <summary>The soldiers scatter in different directions.</summary>
         public void flee()
         {
-            fleeTime_ = random.Next(10);
+            goneIn_ = random.Next(10);
             speed_ = bls.moveSpeed;
             fleeDirs_ = [.. instances_.Select(_ => random.insideUnitCircle().normalized() is var d && d.isZero() ? Vector2.UnitY : d)];
             for (int i = 0; i < instances_.Count; i++) instances_[i].dir = fleeDirs_[i];
@@ -204,8 +213,8 @@ public sealed partial class BattleLegionShow
         bool update_flee(float dt)
         {
             for (int i = 0; i < instances_.Count; i++) instances_[i].position += fleeDirs_[i].onGround() * dt * speed_;
-            fleeTime_ -= dt;
-            if (fleeTime_ > 0) return false;
+            goneIn_ -= dt;
+            if (goneIn_ > 0) return false;
             destroyMeshInstances();
             return true;
         }
