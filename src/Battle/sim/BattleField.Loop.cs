@@ -29,7 +29,8 @@ public sealed partial class BattleField
     {
         if (!display.isStartingFinished) return;
         display.showPanels(0.5f);
-        startFunc_?.call();
+        // The player may have skipped the first battle already; its script would begin with a dialogue.
+        if (!isReplayExit) startFunc_?.call();
         ScriptFunc.unref(ref startFunc_);
         isBattleCryStage = false;
         for (int i = 0; i < legions_.Count; i++) legions_[i].startMarch_showLayer();

@@ -40,15 +40,17 @@ public sealed class FirstBattleTests
         Assert.InRange(areSeen.Average(isSeen => isSeen ? 1 : 0), 0.85, 1);
     }
 
-    [Fact]
-    public void Skipping_the_first_battle_breaks_off_its_dialogue()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_skips_the_first_battle_has_to_watch_no_dialogue(bool hasBegun)
     {
         using var game = Playtest.AtTitle(new() { HasBots = false });
         game.Tap("OK", "TouchStart", "CloseNotices", "Enter");
-        game.Robot.WaitUntil(() => !game.Robot.TryTap("Skip") && BattleField.inst is { dlgMgr.isExec: true }, "the dialogue");
+        game.Robot.WaitUntil(() => !game.Robot.TryTap("Skip") && BattleField.inst is { dlgMgr: { } shows } && shows.isExec == hasBegun, "the moment");
         game.Back();
         game.Robot.Tap("Yes");
-        game.Wait(4);
+        game.Wait(6);
         Assert.Null(BattleMgr.inst);
     }
 
