@@ -47,12 +47,7 @@ public sealed class BattleFlowTests
     {
         using var game = Playtest.InTown();
         var battle = StartBattle(game);
-        var skills = battle.panel_bottom!.legionSkill.cells;
-        foreach (var one in skills) one.bl.addFury(BattleLegion.maxFury);
-        game.Robot.WaitUntil(() => skills.Any(one => one.isCanCast), "a skill that can be cast");
-        var skill = skills.First(one => one.isCanCast);
-        game.Robot.Tap(skill.Object);
-        game.Wait(0.5);
+        var skill = ChooseSkill(game);
         var field = new Vector2(300);
         var camera = battle.camera!;
         var before = camera.pos;
@@ -65,6 +60,45 @@ public sealed class BattleFlowTests
         game.Wait(0.5);
         Assert.False(skill.isSelect);
         Assert.True(camera.isFollowing);
+    }
+
+    /// <summary>Chooses the first ready skill, of heroes who are all full of fury.</summary>
+    static BattleInputPanel_LegionsSkill_Cell ChooseSkill(Playtest game)
+    {
+        var skills = BattleField.inst!.panel_bottom!.legionSkill.cells;
+        foreach (var one in skills) one.bl.addFury(BattleLegion.maxFury);
+        game.Robot.WaitUntil(() => skills.Any(one => one.isCanCast), "a skill that can be cast");
+        var skill = skills.First(one => one.isCanCast);
+        game.Robot.Tap(skill.Object);
+        game.Wait(0.5);
+        return skill;
+    }
+
+    [Fact]
+    public void The_player_can_look_around_for_a_skill_chosen_as_a_cutscene_ends()
+    {
+        using var game = Playtest.InTown();
+        var battle = StartBattle(game);
+        game.Robot.Tap(ChooseSkill(game).Object);
+        game.Robot.WaitUntil(() => battle.display.dialog.isExec, "the cutscene");
+        game.Robot.WaitUntil(() => !battle.display.dialog.isExec, "its end");
+        ChooseSkill(game);
+        var camera = battle.camera!;
+        var before = camera.pos;
+        game.Robot.Drag(new(300), new(450, 300));
+        Assert.NotEqual(before, camera.pos);
+    }
+
+    [Fact]
+    public void A_cutscene_hides_the_nameplates_even_if_it_follows_a_choice_at_once()
+    {
+        using var game = Playtest.InTown();
+        var battle = StartBattle(game);
+        ChooseSkill(game);
+        game.Robot.Tap("Auto");
+        game.Robot.WaitUntil(() => !battle.panel_bottom!.isShown, "a cutscene");
+        game.Wait(0.3);
+        Assert.Equal(0, battle.hudMgr!.plates.Alpha);
     }
 
     [Fact]

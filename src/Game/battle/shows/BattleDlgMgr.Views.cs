@@ -50,12 +50,20 @@ public sealed partial class BattleDlgMgr
         recoverCam_ = Run(recoverCam(end_cam_recover_time));
     }
 
+    /// <summary>Replaces a fade that is still running, which could end later.</summary>
+    void fadePlates(float alpha, double seconds)
+    {
+        if (plates.Live() is not { } group) return;
+        group.StopTweens();
+        group.FadeTo(alpha, seconds);
+    }
+
     /// <summary>The nameplates return with the camera: those of legions off screen would pile up at its edge.</summary>
     IEnumerator<Wait> recoverCam(float seconds)
     {
         if (saveInfo_ is not var (focus, axis, offset, fieldOfView, isFollowing)) yield break;
         camera_.isFollowing = isFollowing;
-        plates.Live()?.FadeTo(1, seconds);
+        fadePlates(1, seconds);
         focus.tweenTo(camera_.focusT, seconds);
         axis.tweenTo(camera_.axisT, seconds);
         default(Place).tweenTo(camera_.cam.Object, seconds);
@@ -71,6 +79,8 @@ public sealed partial class BattleDlgMgr
     {
         saveCameraInfo();
         camera_.stopAllTweens();
+        // A cutscene may have ended just now, and the player looks round for his next target.
+        control_?.Dispose();
         Stop(waitExecAction_);
         Stop(recoverCam_);
         camera_.moveTo(camera_.middleOfArmies(WidePitch), WideTime, false, true);
@@ -78,7 +88,7 @@ public sealed partial class BattleDlgMgr
         camera_.rotationTo(new(WidePitch, 0, 0), WideTime, RotateMode.Shortest, true);
         camera_.useUsualLens(WideTime);
         default(Place).tweenTo(camera_.cam.Object, WideTime);
-        plates.Live()?.FadeTo(1, WideTime);
+        fadePlates(1, WideTime);
     }
 
     public void normalView()

@@ -156,7 +156,7 @@ public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
         control_?.Dispose();
         control_ = Borrow(camera_.control, false);
         stage_ = Borrow(bf_.panel_bottom!.place, (false, PanelTime));
-        plates.Live()?.FadeTo(0, 0.2);
+        fadePlates(0, 0.2);
     }
 
     void execDialogEnd()
