@@ -132,7 +132,7 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
     IEnumerator<Wait> restoreCamera()
     {
         uint frame = bf_.frameId;
-        yield return Wait.For(() => bf_.frameId > frame + 1 || bf_.display.dialog.isExec || bf_.result is not null);
+        yield return Wait.For(() => bf_.frameId > frame + 1 || bf_.display.dialog.isExec || bf_.isDecided);
         if (selectCell_ == null && !bf_.display.dialog.isExec) normalView();
     }
 
