@@ -40,4 +40,15 @@ public sealed class BattleCheckTests
         request.Content = new ByteArrayContent(replay.ToBytes());
         Assert.Equal(HttpStatusCode.BadRequest, check.Answer(request).StatusCode);
     }
+
+    [Fact]
+    public void The_error_report_of_a_camp_war_battle_replays_it()
+    {
+        using var world = new BattleWorld();
+        var fought = new BattleField(world, world.Script);
+        fought.Initialize(world.Battle(world.Army(5, 20, new(1)), world.Army(5, 20, new(2)), new(3)).bf_info);
+        var result = HeadlessBattle.run(fought)!;
+        var report = DeveloperBattles.Decode<cs_battle_replay_info>(new BFReplayInfo_Binary(fought).data)!;
+        Assert.Equal(result.ToBytes(), HeadlessBattle.replay(world, world.Script, report)!.ToBytes());
+    }
 }

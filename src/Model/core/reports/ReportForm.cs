@@ -34,11 +34,21 @@ public sealed class BFReplayInfo_Binary(byte[] data)
 
     public BFReplayInfo_Binary(BattleField battle) : this(encode(battle)) { }
 
-    /// <summary>A battle that is still loading has no sides yet, and its errors are reported too.</summary>
-    static byte[] encode(BattleField battle) => new cs_battle_replay_info
+    static byte[] encode(BattleField battle)
     {
-        bf_info = battle.info,
-        off_input_logs = battle.getOffPlayer(true)?.inputLogs ?? new(),
-        def_input_logs = battle.getOffPlayer(false)?.inputLogs ?? new(),
-    }.ToBytes();
+        // A battle that is still loading has no sides yet, and its errors are reported too.
+        byte[] bytes = new cs_battle_replay_info
+        {
+            bf_info = battle.info,
+            off_input_logs = battle.getOffPlayer(true)?.inputLogs ?? new(),
+            def_input_logs = battle.getOffPlayer(false)?.inputLogs ?? new(),
+        }.ToBytes();
+        if (battle.isReplay || (E_g_battle_type)battle.info.battle_type is not E_g_battle_type.juezhan) return bytes;
+
+        // A replay of this type casts for both sides, instead of repeating the player's orders. The arena's differs in nothing else.
+        var replay = new cs_battle_replay_info();
+        replay.deserialize(new RecordReader(bytes, 0, bytes.Length));
+        replay.bf_info.battle_type = (byte)E_g_battle_type.arena;
+        return replay.ToBytes();
+    }
 }
