@@ -33,9 +33,9 @@ static class DeveloperBattles
 
         void launch(EmbattleInfo battle)
         {
-            if (!BattleMaps.All.Contains(battle.map))
+            if (game.Missing(battle) is { } missing)
             {
-                Log.Error($"There is no map '{battle.map}'.");
+                Log.Error($"There is no {missing}.");
                 game.enterHomeTown();
                 return;
             }
@@ -46,6 +46,21 @@ static class DeveloperBattles
                 if (battle.type is E_g_battle_type.replay) game.enterHomeTown();
             };
             game.initBattle(battle);
+        }
+
+        /// <summary>What a setup from another version names and this one no longer has; null if it can be played.</summary>
+        string? Missing(EmbattleInfo battle)
+        {
+            if (!BattleMaps.All.Contains(battle.map)) return $"map '{battle.map}'";
+            var setup = battle.cs_battle_field_info ?? battle.cs_battle_replay_info?.bf_info ?? battle.cs_battle_pvp_info!.bf_info;
+            foreach (var legion in (List<cs_battle_legion_info>)[.. setup.off_player.legions, .. setup.def_player.legions, .. setup.script_legions])
+            {
+                // An id of 0 keeps a reinforcement's place.
+                if (legion.template_id == 0) continue;
+                if (!game.g_hero_k.ContainsKey(legion.template_id)) return $"hero {legion.template_id}";
+                if (!game.g_battle_unit_model_k.ContainsKey(legion.hero_info.model)) return $"model '{legion.hero_info.model}' of hero {legion.template_id}";
+            }
+            return null;
         }
     }
 

@@ -68,6 +68,8 @@ public sealed class BattleEditorTests
         File.WriteAllBytes(BattleED.dumpFile, [1, 2, 3]);
         game.Tap("BFInfo_loadFromFile");
         Fails("Mine/Slot1/Id", $"{GuanYu}", "Deserialize Failed!!!");
+        BattleED.dump(new() { map = "plain", def_player = { legions = [new() { template_id = 19999 }] } });
+        Fails("Mine/Slot1/Id", $"{GuanYu}", "There is no hero 19999");
 
         void Fails(string field, string text, string error)
         {
