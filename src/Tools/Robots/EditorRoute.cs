@@ -17,7 +17,7 @@ sealed class EditorRoute : IRoute
         SetAll(game, "Mine", "SetLevel", "30");
         SetAll(game, "Enemy", "SetCount", "4");
         Enter(game, "Enemy/Slot2/Id", "14010");
-        game.Tap("random", "BFInfo_dump");
+        game.Tap("random", "Write dump");
         game.Checkpoint("form");
         string first = Fight(game, "fought");
 
