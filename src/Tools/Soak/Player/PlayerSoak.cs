@@ -19,11 +19,10 @@ public sealed class PlayerSoak : ISoak
         for (int i = 1; i <= Players; i++)
         {
             var client = simulation.Join($"player{i}");
+            // He counts requests and answers from the first one on, because the game sends some by itself.
+            players.Add(new(client, simulation.Random));
             if (!LogIn(simulation, client)) return $"{i} did not reach the town.";
             ApplyEvent(simulation, client, RandomEvents.Enrich);
-            // The requests sent at login are answered by then.
-            simulation.Run(1);
-            players.Add(new(client, simulation.Random));
         }
         for (int step = 0; step < Steps; step++)
         {
