@@ -5,7 +5,19 @@ namespace Banners.Tools;
 static class Arguments
 {
     /// <summary>What follows an option such as --shots; null without it.</summary>
-    public static string? Option(this string[] args, string name) => args.SkipWhile(a => a != name).ElementAtOrDefault(1);
+    /// <exception cref="OptionException">Nothing follows it.</exception>
+    public static string? Option(this string[] args, string name) =>
+        Array.IndexOf(args, name) is >= 0 and var at ? args.ElementAtOrDefault(at + 1) ?? throw new OptionException($"{name} needs a value.") : null;
 
-    public static int? Number(this string[] args, string name) => args.Option(name) is { } text ? int.Parse(text, CultureInfo.InvariantCulture) : null;
+    /// <exception cref="OptionException">What follows the option is no whole number.</exception>
+    public static int? Number(this string[] args, string name) => args.Option(name) is not { } text ? null
+        : int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number
+        : throw new OptionException($"{name} needs a whole number, not '{text}'.");
+
+    /// <summary>All arguments but that option and its value.</summary>
+    public static string[] Without(this string[] args, string name) =>
+        Array.IndexOf(args, name) is >= 0 and var at ? [.. args[..at], .. args[(at + 2)..]] : args;
 }
+
+/// <summary>The command line can't be understood; the message says why.</summary>
+sealed class OptionException(string message) : Exception(message);

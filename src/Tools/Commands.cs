@@ -36,6 +36,11 @@ static class Commands
         {
             return command.Run(args);
         }
+        catch (OptionException e)
+        {
+            Console.Error.WriteLine(e.Message);
+            return 2;
+        }
         catch (Exception e) when (Causes(e).OfType<ContentException>().FirstOrDefault() is { } content)
         {
             Console.Error.WriteLine(content.Message);

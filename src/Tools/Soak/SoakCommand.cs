@@ -35,12 +35,13 @@ sealed class SoakCommand : ICommand
         soak.Configure(args);
         int? seed = args.Number("--seed");
         int first = seed ?? Environment.TickCount & 0xFFFF, times = args.Number("--times") ?? (seed is null ? soak.Runs : 1), failed = 0;
+        string repetition = "./dev soak " + string.Join(' ', args.Without("--seed").Without("--times"));
         var watch = Stopwatch.StartNew();
         for (int i = first; i < first + times; i++)
             if (soak.Run(i) is { } failure)
             {
                 failed++;
-                Console.WriteLine($"Seed {i} failed: {failure}\n  ./dev soak {soak.Name} --seed {i}  reproduces it.");
+                Console.WriteLine($"Seed {i} failed: {failure}\n  {repetition} --seed {i}  reproduces it.");
             }
         Console.WriteLine($"{soak.Name}: {times} runs from seed {first}, {failed} failed, {watch.Elapsed.TotalSeconds:0} s");
         return failed == 0 ? 0 : 1;

@@ -51,4 +51,10 @@ public sealed class UtilityTests
 
     [Fact]
     public void A_bound_call_fails_without_its_library() => Assert.Throws<DllNotFoundException>(() => new Agent(1).position);
+
+    [Theory]
+    [InlineData("soak", "monkey", "--seed")]
+    [InlineData("soak", "monkey", "--feature", "nothing")]
+    [InlineData("robot", "sweep", "--seed", "one")]
+    public void A_wrong_option_starts_nothing(params string[] args) => Assert.Equal(2, Commands.Run(args));
 }

@@ -13,7 +13,9 @@ sealed class MonkeySoak : ISoak
     public string Description => "taps and types at random, between duels, sleep and a bad link; --feature NAME starts each round in that feature";
     public int Runs => 4;
 
-    public void Configure(string[] args) => feature_ = args.Option("--feature") is { } name ? Enum.Parse<E_g_function>(name, ignoreCase: true) : null;
+    public void Configure(string[] args) => feature_ = args.Option("--feature") is not { } name ? null
+        : Enum.TryParse<E_g_function>(name, ignoreCase: true, out var feature) ? feature
+        : throw new OptionException($"--feature needs one of: {string.Join(", ", Enum.GetNames<E_g_function>())}");
 
     public string? Run(int seed)
     {
