@@ -28,7 +28,7 @@ public sealed class PersonBarMgr : UiComponent
     public static string nameOf(cs_battle_field_info info, bool isOffensive)
     {
         var type = (E_g_battle_type)info.battle_type;
-        if (type is E_g_battle_type.battleED) return isOffensive ? "我军" : "敌军";
+        if (type is E_g_battle_type.battleED) return Localization.findLocText(isOffensive ? "ui_battle_editor_mine" : "ui_battle_editor_enemy");
         string name = isOffensive ? info.off_player.name : info.def_player.name;
         return isOffensive || isPlayersName(type) || !Localization.containsKey(name) ? RichText.Escape(name) : Localization.findLocText(name);
     }
