@@ -119,6 +119,21 @@ public sealed class ArmyTests : IDisposable
     }
 
     [Fact]
+    public void The_casualties_of_a_blow_are_those_whom_it_knocks_away()
+    {
+        var battle = game_.Battle(game_.Setup([E_g_profession.infantry], [E_g_profession.infantry]), new CrowdDisplay());
+        var legion = battle.legions[0];
+        var army = (BattleLegionShow)legion.showLayer!;
+        int all = army.soldierClusters.Count;
+        BattleLegionShow.Cluster[] thrown = [.. army.soldierClusters.Take(2)];
+        foreach (var group in thrown) army.soldierClusterDie(default, group, battle.clusterDie);
+        legion.takeDamage(null, legion.hp * FP.Number.fromFloat(0.5f), false, 0);
+        army.checkPushedSoldierClusters();
+        Assert.Equal(all - (int)(all * 0.33f), army.soldierClusters.Count);
+        Assert.All(thrown, group => Assert.True(group.pushed_needDie));
+    }
+
+    [Fact]
     public void Every_army_stands_until_the_battle_begins()
     {
         var battle = game_.Battle(game_.Setup([E_g_profession.infantry, E_g_profession.medic], [E_g_profession.archer]), new CrowdDisplay());

@@ -8,7 +8,7 @@ public sealed partial class BattleLegionShow
         /// <summary>The widest sideways spread of a throw, in radians.</summary>
         const float Radians_30 = 0.524f;
 
-        /// <summary>Seconds for which the fallen of a dead hero's army may still lie on the field.</summary>
+        /// <summary>Seconds for which the fallen may still lie on the field.</summary>
         const float LongestRest = 3;
 
         /// <summary>The time in the attack animation at which the lance is levelled.</summary>
@@ -19,17 +19,17 @@ public sealed partial class BattleLegionShow
         bool pushed_needReform_;
         float speed_;
 
-        /// <summary>Seconds for which the group is still seen after its hero's death.</summary>
+        /// <summary>Seconds for which the group is still seen once it has fallen or lost its hero.</summary>
         float goneIn_;
 
         Vector2[] fleeDirs_ = [];
 
         public bool isPushed => action_ is Activity.pushed;
         public bool isRushing => action_ is Activity.rushing; // Nothing reads it.
-        public bool pushed_allParabolaFinished { get; private set; }
+        public bool pushed_allParabolaFinished => mcs_.TrueForAll(m => m.isReached_parabola); // Nothing reads it.
         public bool pushed_allMCReached { get; private set; }
 
-        /// <summary>Counts as a casualty: the group is removed when it lands.</summary>
+        /// <summary>Counts as a casualty: the group doesn't get up again.</summary>
         public bool pushed_needDie { get; set; }
 
         bool updateAction(float dt) => action_ switch
@@ -61,7 +61,6 @@ public sealed partial class BattleLegionShow
 
         void beginPush(Vector3 d, float speed, float gravity, Func<int, Vector3> flight)
         {
-            pushed_allParabolaFinished = false;
             pushed_allMCReached = false;
             pushed_needDie = false;
             pushed_needReform_ = false;
@@ -84,11 +83,10 @@ public sealed partial class BattleLegionShow
         bool updatePushed_pushMC(float dt)
         {
             moveSoldiers(dt);
-            pushed_allParabolaFinished |= mcs_.TrueForAll(m => m.isReached_parabola);
             pushed_allMCReached |= mcs_.TrueForAll(m => m.isReached);
-            // A legion killed by a skill keeps its army until the cutscene has ended and its hero falls. Then the fallen disappear one group after another.
-            if (pushed_allMCReached && legion is null) goneIn_ -= dt;
-            if (!(pushed_allParabolaFinished && pushed_needDie) && goneIn_ >= 0) return false;
+            // The fallen disappear one group after another. A legion killed by a skill keeps its army until the cutscene has ended and its hero falls.
+            if (pushed_allMCReached && (pushed_needDie || legion is null)) goneIn_ -= dt;
+            if (goneIn_ >= 0) return false;
             destroyMeshInstances();
             return true;
         }

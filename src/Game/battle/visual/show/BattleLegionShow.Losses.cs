@@ -66,13 +66,12 @@ public sealed partial class BattleLegionShow
     public void checkPushedSoldierClusters()
     {
         int lost = (int)(soldierClusterNumber_init_ * ((1 - Math.Clamp(legion!.getCurrentHpPercent(), 0, 1)) * SoldierClusterDiePercent));
-        for (int i = 0; i < pushedSoldierClusters_.Count && soldierClusterDieNumber_ < lost; i++)
+        // First those who were knocked away, even if they are still in the air: otherwise they would get up, and others vanish from their places.
+        while (soldierClusterDieNumber_ < lost && pushedSoldierClusters_.Count > 0)
         {
-            var cluster = pushedSoldierClusters_[i];
-            if (!cluster.pushed_allParabolaFinished || cluster.pushed_needDie) continue;
-            cluster.pushed_needDie = true;
+            pushedSoldierClusters_[0].pushed_needDie = true;
+            pushedSoldierClusters_.RemoveAt(0);
             soldierClusterDieNumber_++;
-            pushedSoldierClusters_.RemoveAt(i--);
         }
         while (soldierClusterDieNumber_ < lost && soldierClusters_.Count > 0)
         {
