@@ -134,6 +134,24 @@ public sealed class ArmyTests : IDisposable
     }
 
     [Fact]
+    public void Soldiers_on_their_way_back_flee_when_their_hero_falls()
+    {
+        var battle = game_.Battle(game_.Setup([E_g_profession.infantry], [E_g_profession.infantry]), new CrowdDisplay());
+        var legion = battle.legions[0];
+        var army = (BattleLegionShow)legion.showLayer!;
+        var thrown = army.soldierClusters[0];
+        army.soldierClusterDie(default, thrown, battle.clusterDie);
+        Run(battle, 100, () => thrown.instances[0].animName is "move");
+        legion.takeDamage(null, legion.hp, false, 0);
+        Run(battle, 100, () => legion.showLayer is null);
+        var place = thrown.instances[0].position;
+        game_.World.Client.Clock.Advance(0.1);
+        battle.update();
+        Assert.False(thrown.isPushed);
+        Assert.NotEqual(place, thrown.instances[0].position);
+    }
+
+    [Fact]
     public void Every_army_stands_until_the_battle_begins()
     {
         var battle = game_.Battle(game_.Setup([E_g_profession.infantry, E_g_profession.medic], [E_g_profession.archer]), new CrowdDisplay());

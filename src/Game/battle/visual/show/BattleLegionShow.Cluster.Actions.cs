@@ -125,18 +125,19 @@ public sealed partial class BattleLegionShow
             moveSoldiers(dt);
             for (int i = 0; i < mcs_.Count; i++)
                 if (mcs_[i].isReached) instances_[i].playAnim("idle", true, true);
-            return mcs_.TrueForAll(m => m.isReached) && rejoinArmy(pushedClusterEndPos_, -pushDir_);
+            return (legion is null || mcs_.TrueForAll(m => m.isReached)) && rejoinArmy(pushedClusterEndPos_, -pushDir_);
         }
 
-        /// <summary>Returns to the army, if it still exists.</summary>
+        /// <summary>Returns to the army. If it no longer exists, the group scatters as the others did.</summary>
         bool rejoinArmy(Vector3 position, Vector3 direction)
         {
-            if (legion?.showLayer is { } show)
+            if (legion?.showLayer is not { } show)
             {
-                if (show != bls) BattleDebug.error("bls_ != bls_.legion.show!!!");
-                bls.clustersJoin(this, position, direction);
+                flee();
+                return false;
             }
-            else destroy();
+            if (show != bls) BattleDebug.error("bls_ != bls_.legion.show!!!");
+            bls.clustersJoin(this, position, direction);
             return true;
         }
 
@@ -203,7 +204,11 @@ public sealed partial class BattleLegionShow
             goneIn_ = random.Next(10);
             speed_ = bls.moveSpeed;
             fleeDirs_ = [.. instances_.Select(_ => random.insideUnitCircle().normalized() is var d && d.isZero() ? Vector2.UnitY : d)];
-            for (int i = 0; i < instances_.Count; i++) instances_[i].dir = fleeDirs_[i];
+            for (int i = 0; i < instances_.Count; i++)
+            {
+                instances_[i].dir = fleeDirs_[i];
+                instances_[i].animSpeed = animSpeeds_[i];
+            }
             playAnim("move", true);
             leave(Activity.fleeing);
         }

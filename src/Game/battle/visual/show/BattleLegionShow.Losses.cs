@@ -7,6 +7,7 @@ public sealed partial class BattleLegionShow
 
     readonly List<Cluster> pushedSoldierClusters_ = [], pushedClusters_ = [];
     int soldierClusterDieNumber_;
+    float lastMoveSpeed_;
 
     /// <summary>Fallback direction: toward the legion's own side.</summary>
     Vector3 backwards => colorId == 0 ? -Vector3.UnitZ : Vector3.UnitZ;
@@ -101,7 +102,8 @@ public sealed partial class BattleLegionShow
         soldierClusters_.Clear();
     }
 
-    internal float moveSpeed => (float)(legion?.getStat(BattleLegion.StatID.move_speed) ?? default);
+    /// <summary>The legion's, or what it was when the legion died.</summary>
+    internal float moveSpeed => legion is null ? lastMoveSpeed_ : (float)legion.getStat(BattleLegion.StatID.move_speed);
 
     internal void clustersJoin(Cluster cluster, Vector3 position, Vector3 direction)
     {

@@ -232,5 +232,9 @@ public sealed partial class BattleLegionShow : IBattleLegionShow
         heroCluster = null;
     }
 
-    public void destroy() => legion = null;
+    public void destroy()
+    {
+        lastMoveSpeed_ = moveSpeed;
+        legion = null;
+    }
 }
