@@ -63,15 +63,18 @@ sealed partial class JourneyBot
     /// <summary>Opens a treasure that a hero of the line-up wears, and taps these.</summary>
     void WithTreasure(params ReadOnlySpan<string> things)
     {
-        if (!Player.OnLegionHeros.Exists(h => h.magicWeaponStateL.Count > 0)) TakeOverTreasure();
+        TakeOverTreasure();
         if (Player.OnLegionHeros.Find(h => h.magicWeaponStateL.Count > 0) is not { } wearer) return;
         int slot = wearer.weaponStates.Values.ToList().FindIndex(worn => worn is not null) + 1;
         WithHero(h => h == wearer, ["TreasureSlot" + slot, .. things]);
     }
 
-    /// <summary>A hero who leaves the line-up keeps his treasure on, and "wear all" doesn't take it from him.</summary>
+    /// <summary>
+    /// When nobody in the line-up wears a treasure, somebody takes over one from a hero who has left it: "wear all" leaves that where it is.
+    /// </summary>
     void TakeOverTreasure()
     {
+        if (Player.OnLegionHeros.Exists(h => h.magicWeaponStateL.Count > 0)) return;
         if (Player.heroMagicWeaponStates.Values.FirstOrDefault(treasure => treasure.isOnHero) is not { } kept) return;
         string slot = "TreasureSlot" + (kept.Slot is E_g_hero_magic_weapon_slot.slot1 ? 1 : 2);
         WithHero(_ => true, slot, UIForceGuide.getName_ItemSelect_Cell(kept.id), UIForceGuide.getName_HeroEquipWear_BtnOK());
@@ -81,6 +84,8 @@ sealed partial class JourneyBot
     /// <summary>One treasure is fed with another.</summary>
     void PromoteTreasure()
     {
+        // This can put on a spare one of the same kind instead, so it comes before the search for a spare one.
+        TakeOverTreasure();
         if (Player.heroMagicWeaponStates.Values.All(treasure => treasure.isOnHero)) RaidForTreasure();
         if (Player.heroMagicWeaponStates.Values.FirstOrDefault(treasure => !treasure.isOnHero) is not { } spare) return;
         GoHome();
