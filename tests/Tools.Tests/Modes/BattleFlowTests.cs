@@ -62,6 +62,33 @@ public sealed class BattleFlowTests
         Assert.True(camera.isFollowing);
     }
 
+    static void TurnWheel(Playtest game, float notches)
+    {
+        game.World.Input.Wheel(new(300), new(0, notches));
+        game.Wait(0.5);
+    }
+
+    [Fact]
+    public void The_wheel_leads_the_right_way_from_the_farthest_views()
+    {
+        using var game = Playtest.InTown();
+        var camera = StartBattle(game).camera!;
+        game.Tap("View");
+        Check();
+        ChooseSkill(game);
+        Check();
+
+        void Check()
+        {
+            float before = camera.zoom;
+            TurnWheel(game, -1);
+            float farthest = camera.zoom;
+            Assert.True(farthest >= before - 1);
+            TurnWheel(game, 1);
+            Assert.InRange(camera.zoom, farthest * 0.8f, farthest * 0.9f);
+        }
+    }
+
     /// <summary>Chooses the first ready skill, of heroes who are all full of fury.</summary>
     static BattleInputPanel_LegionsSkill_Cell ChooseSkill(Playtest game)
     {

@@ -84,7 +84,7 @@ public sealed partial class BattleDlgMgr
         Stop(waitExecAction_);
         Stop(recoverCam_);
         camera_.moveTo(camera_.middleOfArmies(WidePitch), WideTime, false, true);
-        camera_.zoomTo(1.5f * camera_.DistMax, WideTime, false, true);
+        camera_.zoomTo(camera_.overviewZoom, WideTime, false, true);
         camera_.rotationTo(new(WidePitch, 0, 0), WideTime, RotateMode.Shortest, true);
         camera_.useUsualLens(WideTime);
         default(Place).tweenTo(camera_.cam.Object, WideTime);

@@ -81,8 +81,8 @@ public sealed partial class BattleCamera
     {
         if (!isPlayerControlled || isZoomming) return;
         isFollowing = false;
-        float goal = (wheel_?.zoom ?? zoom) * (1 - Math.Clamp(d.Wheel.Y, -3, 3) * Notch);
-        wheel_ = (raycast(d.Position).onPlane(), Math.Clamp(goal, DistMin, DistMax));
+        float from = wheel_?.zoom ?? zoom, goal = from * (1 - Math.Clamp(d.Wheel.Y, -3, 3) * Notch);
+        wheel_ = (raycast(d.Position).onPlane(), Math.Clamp(goal, DistMin, Math.Max(overviewZoom, from)));
     }
 
     /// <summary>Keeps the ground point under the pointer and adjusts the tilt to the distance.</summary>
@@ -93,7 +93,7 @@ public sealed partial class BattleCamera
         fieldOfView = float.Lerp(asset_.RunTimeBattle_fieldOfView, fieldOfView, rest);
         zoom = now;
         pos = wheel.ground + (pos - wheel.ground) * (now / before);
-        axis = axis with { X = float.Lerp(AxisYawMin, AxisYawMax, (now - DistMin) / (DistMax - DistMin)) };
+        axis = axis with { X = float.Lerp(AxisYawMin, AxisYawMax, Math.Min((now - DistMin) / (DistMax - DistMin), 1)) };
         if (now == wheel.zoom) wheel_ = null;
     }
 

@@ -27,6 +27,9 @@ public sealed partial class BattleCamera : Component
     public float DistMax => asset_.RunTimeBattle_DistMax;
     public float DistMin => asset_.RunTimeBattle_DistMin;
 
+    /// <summary>Shows both armies, wherever they are.</summary>
+    public float overviewZoom => 1.5f * DistMax;
+
     /// <summary>The point of the ground that is looked at.</summary>
     public Vector2 pos
     {
