@@ -57,7 +57,7 @@ public sealed class BattleFlowTests
         Assert.True(skill.isSelect);
 
         game.Robot.Tap(field);
-        game.Wait(0.5);
+        TurnWheel(game, 1);
         Assert.False(skill.isSelect);
         Assert.True(camera.isFollowing);
     }

@@ -22,8 +22,14 @@ public sealed partial class BattleDlgMgr
     (Place focus, Place axis, Place offset, float fieldOfView, bool isFollowing)? saveInfo_;
     Coroutine? waitExecAction_, recoverCam_;
 
-    /// <summary>A cutscene has the camera, from its first camera action until the camera is back.</summary>
+    /// <summary>The player doesn't control the camera from a cutscene's first camera action on, nor while it returns to his view.</summary>
     IDisposable? control_;
+
+    void takeCamera()
+    {
+        control_?.Dispose();
+        control_ = Borrow(camera_.control, false);
+    }
 
     /// <summary>If a cutscene starts before the camera has returned, the earlier saved pose is kept.</summary>
     void saveCameraInfo()
@@ -62,6 +68,8 @@ public sealed partial class BattleDlgMgr
     IEnumerator<Wait> recoverCam(float seconds)
     {
         if (saveInfo_ is not var (focus, axis, offset, fieldOfView, isFollowing)) yield break;
+        // A turn of the wheel would lead the camera somewhere else.
+        takeCamera();
         camera_.isFollowing = isFollowing;
         fadePlates(1, seconds);
         focus.tweenTo(camera_.focusT, seconds);
@@ -95,7 +103,6 @@ public sealed partial class BattleDlgMgr
     {
         if (saveInfo_ is null) return;
         tryStopCamLable(0);
-        control_?.Dispose();
         Stop(waitExecAction_);
         Stop(recoverCam_);
         recoverCam_ = Run(recoverCam(end_cam_recover_time));

@@ -153,8 +153,7 @@ public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
         camera_.useUsualLens(WideTime);
         Stop(waitExecAction_);
         Stop(recoverCam_);
-        control_?.Dispose();
-        control_ = Borrow(camera_.control, false);
+        takeCamera();
         stage_ = Borrow(bf_.panel_bottom!.place, (false, PanelTime));
         fadePlates(0, 0.2);
     }
