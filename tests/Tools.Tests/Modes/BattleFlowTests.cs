@@ -1,4 +1,5 @@
 using System.Numerics;
+using Banners.Engine;
 using static Banners.Tools.RivalBattles;
 
 namespace Banners.Tools;
@@ -99,6 +100,19 @@ public sealed class BattleFlowTests
         game.Robot.Tap(skill.Object);
         game.Wait(0.5);
         return skill;
+    }
+
+    [Fact]
+    public void A_right_click_on_a_chosen_skill_gives_it_up()
+    {
+        using var game = Playtest.InTown();
+        var battle = StartBattle(game);
+        var skill = ChooseSkill(game);
+        var input = game.World.Input;
+        input.Down(input.Position, PointerButton.Right);
+        input.Up(input.Position, PointerButton.Right);
+        game.Wait(0.5);
+        Assert.Equal((false, false, true), (skill.isSelect, battle.isPause, skill.bl.furyIsMax));
     }
 
     [Fact]

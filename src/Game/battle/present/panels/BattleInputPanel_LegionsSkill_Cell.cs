@@ -71,7 +71,13 @@ public sealed partial class BattleInputPanel_LegionsSkill_Cell : UiComponent, IP
 
     public void CloseEffectObject() => m_EffectObj.IsActive = false; // Nothing calls it.
 
-    void IPointerClick.OnPointerClick(PointerEvent e) => select();
+    /// <summary>The right button cancels the choice, as it does on the field.</summary>
+    void IPointerClick.OnPointerClick(PointerEvent e)
+    {
+        if (e.Button is PointerButton.Left) select();
+        else bip_.cancel();
+    }
+
     void IPointerDown.OnPointerDown(PointerEvent e) => press(Pressed);
     void IPointerUp.OnPointerUp(PointerEvent e) => press(1);
 
