@@ -121,6 +121,29 @@ public class TownTests
         int FadedLamps() => town.World.Scenes.FindAll<MeshRenderer>().Count(shown => shown is { Name: "lamp", Tint.A: < 0.2f });
     }
 
+    [Fact]
+    public void The_awnings_fade_before_the_camera_passes_them_on_the_way_to_the_recruiter()
+    {
+        const ushort recruiter = 4;
+        using var town = new TownWorld();
+        town.Room.createNpc(recruiter);
+        var stalls = town.World.Scenes.FindAll<MeshRenderer>().Where(shown => shown.Name.StartsWith("stall", StringComparison.Ordinal)).ToList();
+        town.Room.moveToNpc(recruiter, false);
+        int passed = 0;
+        for (int i = 0; i < 160; i++)
+        {
+            town.Run(0.05);
+            foreach (var stall in stalls)
+            {
+                var offset = Vector3.Abs(town.Room.roomCamera.Object.Position - stall.Object.Position);
+                if (offset is not { X: < 2.1f, Z: < 1.6f }) continue;
+                passed++;
+                Assert.InRange(stall.Tint.A, 0, 0.4f);
+            }
+        }
+        Assert.NotEqual(0, passed);
+    }
+
     [Theory]
     [InlineData(0, 1, 0)]
     [InlineData(1, 1, 1)]

@@ -5,6 +5,9 @@ public sealed class OccluderFader : Component
 {
     const float FadedOpacity = 0.08f, Speed = 5, FromAfar = 12;
 
+    /// <summary>An awning is at the camera's height and would fill the screen when the camera passes it.</summary>
+    const float AtCameraHeight = 3, Passing = 1.5f;
+
     static readonly Vector3 chest_ = new(0, 1.1f, 0);
 
     readonly List<Occluder> occluders_ = [];
@@ -42,11 +45,12 @@ public sealed class OccluderFader : Component
         }
     }
 
-    /// <summary>Whether the camera's line of sight to the character intersects the object's bounding box.</summary>
+    /// <summary>Whether the camera's line of sight to the character intersects the object's bounding box, or the camera passes a low one.</summary>
     static bool Occludes(Occluder occluder, Vector3 eye, Vector3 body)
     {
         Matrix4x4.Invert(occluder.Renderer.Object.ToWorld, out var toLocal);
         Vector3 from = Vector3.Transform(eye, toLocal), delta = Vector3.Transform(body, toLocal) - from;
+        if (occluder.Max.Y < AtCameraHeight && Vector3.Distance(from, Vector3.Clamp(from, occluder.Min, occluder.Max)) < Passing) return true;
         Vector3 a = (occluder.Min - from) / delta, b = (occluder.Max - from) / delta;
         Vector3 enter = Vector3.Min(a, b), leave = Vector3.Max(a, b);
         return Math.Max(Math.Max(Math.Max(enter.X, enter.Y), enter.Z), 0) < Math.Min(Math.Min(Math.Min(leave.X, leave.Y), leave.Z), 1);
