@@ -119,18 +119,19 @@ public sealed class ArmyTests : IDisposable
     }
 
     [Fact]
-    public void The_casualties_of_a_blow_are_those_whom_it_knocks_away()
+    public void The_casualties_of_a_blow_are_first_those_whom_it_knocks_away()
     {
         var battle = game_.Battle(game_.Setup([E_g_profession.infantry], [E_g_profession.infantry]), new CrowdDisplay());
         var legion = battle.legions[0];
         var army = (BattleLegionShow)legion.showLayer!;
-        int all = army.soldierClusters.Count;
-        BattleLegionShow.Cluster[] thrown = [.. army.soldierClusters.Take(2)];
+        BattleLegionShow.Cluster[] all = [.. army.soldierClusters], thrown = all[..2];
         foreach (var group in thrown) army.soldierClusterDie(default, group, battle.clusterDie);
         legion.takeDamage(null, legion.hp * FP.Number.fromFloat(0.5f), false, 0);
         army.checkPushedSoldierClusters();
-        Assert.Equal(all - (int)(all * 0.33f), army.soldierClusters.Count);
+        Assert.Equal(all.Length - (int)(all.Length * 0.33f), army.soldierClusters.Count);
         Assert.All(thrown, group => Assert.True(group.pushed_needDie));
+        // The others fall where they stand.
+        Assert.All(all.Except(army.soldierClusters), group => Assert.Equal("die", group.instances[0].animName));
     }
 
     [Fact]

@@ -34,7 +34,7 @@ public sealed partial class BattleLegionShow
 
         bool updateAction(float dt) => action_ switch
         {
-            Activity.dying => update_die(),
+            Activity.dying => update_die(dt),
             Activity.fleeing => update_flee(dt),
             Activity.rushing => update_rush(dt),
             _ => pushed_needReform_ ? updatePushed_reform(dt) : updatePushed_pushMC(dt),
@@ -185,15 +185,19 @@ public sealed partial class BattleLegionShow
             return run.isReached && rejoinArmy(run.pos, run.dir);
         }
 
+        /// <summary>Falls where it stands. A hero disappears once he lies, soldiers some time later.</summary>
         public void die()
         {
+            goneIn_ = isHero ? 0 : random.between(0, LongestRest);
             playAnim("die", false);
             leave(Activity.dying);
         }
 
-        bool update_die()
+        bool update_die(float dt)
         {
-            if (!instances_[0].isAnimFinished) return false;
+            if (!instances_.TrueForAll(soldier => soldier.isAnimFinished)) return false;
+            goneIn_ -= dt;
+            if (goneIn_ > 0) return false;
             destroyMeshInstances();
             return true;
         }

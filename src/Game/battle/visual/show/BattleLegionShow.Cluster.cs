@@ -288,6 +288,7 @@ public sealed partial class BattleLegionShow
             renderNode_ = null;
         }
 
+        /// <summary>Nothing calls it: groups fall or flee before they disappear.</summary>
         public void destroy()
         {
             destroyMeshInstances();

@@ -77,8 +77,9 @@ public sealed partial class BattleLegionShow
         while (soldierClusterDieNumber_ < lost && soldierClusters_.Count > 0)
         {
             var cluster = soldierClusters_[random.Next(soldierClusters_.Count)];
-            cluster.destroy();
             remove(cluster);
+            cluster.die();
+            bf.clusterDie(cluster);
             soldierClusterDieNumber_++;
         }
         for (int i = 0; i < pushedSoldierClusters_.Count; i++)
