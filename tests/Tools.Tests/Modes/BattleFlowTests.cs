@@ -90,6 +90,18 @@ public sealed class BattleFlowTests
         }
     }
 
+    [Fact]
+    public void The_wheel_keeps_the_fight_in_view_even_with_the_pointer_at_the_horizon()
+    {
+        using var game = Playtest.InTown();
+        var camera = StartBattle(game).camera!;
+        game.Tap("View", "View");
+        var before = camera.pos;
+        game.World.Input.Wheel(new(300, 515), new(0, -1));
+        game.Wait(0.5);
+        Assert.InRange(Vector2.Distance(before, camera.pos), 1, 20);
+    }
+
     /// <summary>Chooses the first ready skill, of heroes who are all full of fury.</summary>
     static BattleInputPanel_LegionsSkill_Cell ChooseSkill(Playtest game)
     {

@@ -13,6 +13,9 @@ public sealed partial class BattleCamera
 
     const float WheelSpeed = 14;
 
+    /// <summary>How far from the middle of the view the wheel's ground point may be, per unit of zoom. Near the horizon, it would be far behind the field.</summary>
+    const float WheelReach = 1.5f;
+
     Vector2 dragOrigin_;
     bool isPointerDown_, isAddListener_;
     (Vector2 ground, float zoom)? wheel_;
@@ -82,7 +85,9 @@ public sealed partial class BattleCamera
         if (!isPlayerControlled || isZoomming) return;
         isFollowing = false;
         float from = wheel_?.zoom ?? zoom, goal = from * (1 - Math.Clamp(d.Wheel.Y, -3, 3) * Notch);
-        wheel_ = (raycast(d.Position).onPlane(), Math.Clamp(goal, DistMin, Math.Max(overviewZoom, from)));
+        var toPointer = raycast(d.Position).onPlane() - pos;
+        var ground = pos + toPointer * Math.Min(WheelReach * zoom / toPointer.Length(), 1);
+        wheel_ = (ground, Math.Clamp(goal, DistMin, Math.Max(overviewZoom, from)));
     }
 
     /// <summary>Keeps the ground point under the pointer and adjusts the tilt to the distance.</summary>
