@@ -48,7 +48,7 @@ sealed record TerrainDefinition
         [
             (Vegetation.tuft("#A9BD74"), 640, clumps(9, 60, Landmarks.RiverWidth)), (Vegetation.tuft("#E4E2C4"), 90, clumps(3, 12, Landmarks.RiverWidth)),
             (Vegetation.reed(), 260, r => new(r.between(-330, 330), 0, bank(r))),
-            (Vegetation.tree("#6C9A5C", "#55804B"), 120, edge), (Vegetation.rock("#8E9690"), 60, r => new(r.between(-330, 330), 0, bank(r))),
+            (Vegetation.tree("#6C9A5C", "#55804B"), 120, dryEdge), (Vegetation.rock("#8E9690"), 60, r => new(r.between(-330, 330), 0, bank(r))),
             (Vegetation.tent(), 12, r => new(r.between(-190, 190), 0, r.between(238, 275))),
         ],
         riverWidth = Landmarks.RiverWidth, build = Landmarks.ford,
@@ -89,6 +89,14 @@ sealed record TerrainDefinition
             float x = r.between(-420, 420), z = r.between(-230, 470);
             if (Math.Abs(x) > field.X + 5 || z > field.Y + 40) return new(x, -0.3f, z);
         }
+    }
+
+    /// <summary>The same, but beside the river.</summary>
+    static Vector3 dryEdge(Random r)
+    {
+        const float Shore = Landmarks.RiverWidth * 0.75f;
+        var at = edge(r);
+        return Math.Abs(at.Z) < Shore ? at with { Z = at.Z + MathF.CopySign(Shore, at.Z) } : at;
     }
 
     static float bank(Random r) => (r.Next(2) * 2 - 1) * r.between(Landmarks.RiverWidth * 0.42f, Landmarks.RiverWidth * 0.56f);
