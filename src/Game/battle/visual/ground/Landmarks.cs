@@ -10,10 +10,10 @@ static class Landmarks
     {
         var bed = new MeshBuilder();
         var water = new MeshBuilder();
-        const int Parts = 24;
+        const int Parts = 30;
         for (int i = 0; i < Parts; i++)
         {
-            float left = -600 + i * 1200f / Parts, right = left + 1200f / Parts;
+            float left = -750 + i * 1500f / Parts, right = left + 1500f / Parts;
             strip(bed.Paint("#B9AE86"), left, right, 1.16f, 0.02f);
             strip(water.Paint("#6FA09B"), left, right, 1, 0.05f);
         }

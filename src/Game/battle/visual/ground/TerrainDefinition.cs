@@ -115,14 +115,14 @@ sealed record TerrainDefinition
     /// <summary>The vertex-coloured terrain mesh, with the lanes as dirt paths.</summary>
     public Mesh mesh()
     {
-        const int Columns = 96, Rows = 100;
+        const int Columns = 108, Rows = 100;
         var vertices = new Vertex[(Columns + 1) * (Rows + 1)];
         var triangles = new List<int>();
         var random = new Random(seed);
         for (int row = 0; row <= Rows; row++)
             for (int column = 0; column <= Columns; column++)
             {
-                float x = spread((column * 2f / Columns - 1) * 1.28f) * 330, z = -430 + row * 1000f / Rows;
+                float x = spread((column * 2f / Columns - 1) * 1.45f) * 330, z = -430 + row * 1000f / Rows;
                 var at = new Vector3(x, height(x, z), z);
                 float patch = 0.5f + 0.28f * MathF.Sin(x * 0.031f + z * 0.013f) + 0.22f * MathF.Sin(z * 0.047f - x * 0.019f)
                     + 0.2f * MathF.Sin(x * 0.11f + 3 * MathF.Sin(z * 0.05f)) * MathF.Sin(z * 0.13f) + random.between(-0.1f, 0.1f);
