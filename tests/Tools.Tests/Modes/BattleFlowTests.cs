@@ -128,6 +128,19 @@ public sealed class BattleFlowTests
     }
 
     [Fact]
+    public void A_hero_silenced_in_the_same_moment_cannot_be_chosen()
+    {
+        using var game = Playtest.InTown();
+        StartBattle(game);
+        var skill = ChooseSkill(game);
+        game.Robot.Tap(new Vector2(300));
+        game.Robot.WaitUntil(() => skill.isCanCast, "the running battle");
+        skill.bl.setActiveSkillClosedTimer(FP.Number.fromFloat(2));
+        skill.select();
+        Assert.False(skill.isSelect);
+    }
+
+    [Fact]
     public void The_player_can_look_around_for_a_skill_chosen_as_a_cutscene_ends()
     {
         using var game = Playtest.InTown();

@@ -130,7 +130,10 @@ public sealed partial class BattleInputPanel_LegionsSkill_Cell : UiComponent, IP
     {
         Stop(disableActiveSkill_);
         m_CloseObj.IsActive = bl.activeSkillClosedTimer > FP.Number.N0;
-        if (m_CloseObj.IsActive) disableActiveSkill_ = Run(count());
+        if (!m_CloseObj.IsActive) return;
+        // A tap may come before the next logic frame, and would pause the battle with a skill that can't be cast.
+        isCanCast = false;
+        disableActiveSkill_ = Run(count());
 
         IEnumerator<Wait> count()
         {
