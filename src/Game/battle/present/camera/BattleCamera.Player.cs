@@ -13,7 +13,7 @@ public sealed partial class BattleCamera
 
     const float WheelSpeed = 14;
 
-    /// <summary>How far from the middle of the view the wheel's ground point may be, per unit of zoom. Near the horizon, it would be far behind the field.</summary>
+    /// <summary>How far from the middle of the view the wheel may take hold of the ground, in zooms. At the horizon it lies far behind the field.</summary>
     const float WheelReach = 1.5f;
 
     Vector2 dragOrigin_;
