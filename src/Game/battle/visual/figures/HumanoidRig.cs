@@ -79,8 +79,8 @@ static class HumanoidRig
 
     public static MeshBuilder cloth(MeshBuilder shapes, Outfit outfit) => outfit.coat is { } own ? shapes.Paint(own) : shapes.Paint("#FFFFFF", true);
 
-    /// <summary>Animations shared by all foot soldiers; the attack depends on the weapon.</summary>
-    public static FigureBuilder onFoot(this FigureBuilder figure, string attack) => figure
+    /// <summary>Animations shared by all foot soldiers; the attack depends on the weapon, and a large one has its own fall.</summary>
+    public static FigureBuilder onFoot(this FigureBuilder figure, string attack, string fall = "") => figure
         .clip("idle", 0.875f, true, "chest x 2 -1\nhead y 7 -7\nhips up 0 -0.03\narm.left x 4 -3\narm.right x -3 3")
         .clip("move", 0.625f, true,
             "leg.left x -42 0 42 0\nleg.right x 42 0 -42 0\narm.left x 26 -26\narm.right x -14 8\nchest x 9\nchest y -7 7\nhips up 0 0.09 0 0.09")
@@ -89,5 +89,5 @@ static class HumanoidRig
         .clip("attack", 0.75f, true, attack)
         .clip("die", 0.625f, false,
             "hips x 0 -30 -72 -92 -88\nhips up 0 0.05 -0.3 -0.64 -0.66\nhips forward 0 -0.1 -0.3 -0.4 -0.4\narm.left z 0 -50 -90 -70\n"
-            + "arm.right z 0 40 80 70\nleg.left x 0 -20 -30 4\nleg.right x 0 -10 -14 -8");
+            + "arm.right z 0 40 80 70\nleg.left x 0 -20 -30 4\nleg.right x 0 -10 -14 -8" + fall);
 }

@@ -41,7 +41,9 @@ static class Professions
                 f.man(outfit with { width = 1.25f, armour = "#55504C" }).helmet("#55504C", 0).ram()
                     .onFoot(
                         "chest x 0 -14 -16 26 18\nhips forward 0 -0.15 -0.1 0.4 0.2\nleg.left x 0 10 0 -34 -14\nleg.right x 0 -4 6 30 10\narm.right x -120\n"
-                        + "arm.left x -60");
+                        + "arm.left x -60",
+                        // The ram drops flat beside its bearer instead of turning upright with him.
+                        "\nram x 0 30 72 92 88\nram forward 0 0 0.04 0.1 0.1");
                 break;
             case "Elephant":
                 f.elephant().man(outfit with { hasArmour = false }, "mount", new(0, 1.1f, -0.1f)).hat("#C9A566", 0.4f, 0.3f).spear(2)

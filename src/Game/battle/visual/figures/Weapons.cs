@@ -78,8 +78,9 @@ static class Weapons
     /// <summary>A beam with an iron head, carried on the shoulder.</summary>
     public static FigureBuilder ram(this FigureBuilder f)
     {
-        f.on("chest", 0.42f, 0.56f, -1.05f, new(90, 0, 0)).Paint("#7A5638").Lathe(6, (0.17f, 0), (0.2f, 2.2f));
-        f.on("chest", 0.42f, 0.56f, 1.1f, new(90, 0, 0)).Paint("#54585E").Lathe(6, (0.27f, 0), (0.27f, 0.22f), (0.06f, 0.5f));
+        f.joint("ram", "chest", new(0.42f, 0.56f, 0));
+        f.on("ram", forward: -1.05f, turn: new(90, 0, 0)).Paint("#7A5638").Lathe(6, (0.17f, 0), (0.2f, 2.2f));
+        f.on("ram", forward: 1.1f, turn: new(90, 0, 0)).Paint("#54585E").Lathe(6, (0.27f, 0), (0.27f, 0.22f), (0.06f, 0.5f));
         return f;
     }
 
