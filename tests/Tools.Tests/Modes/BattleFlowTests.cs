@@ -91,6 +91,19 @@ public sealed class BattleFlowTests
     }
 
     [Fact]
+    public void The_first_turn_of_the_wheel_tilts_the_view_smoothly()
+    {
+        using var game = Playtest.InTown();
+        var camera = StartBattle(game).camera!;
+        float before = camera.axis.X;
+        game.World.Input.Wheel(new(300), new(0, 1));
+        game.Step();
+        float first = camera.axis.X;
+        game.Wait(0.5);
+        Assert.InRange(first, before, camera.axis.X - 5);
+    }
+
+    [Fact]
     public void The_wheel_keeps_the_fight_in_view_even_with_the_pointer_at_the_horizon()
     {
         using var game = Playtest.InTown();

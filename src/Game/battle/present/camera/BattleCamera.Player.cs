@@ -90,7 +90,7 @@ public sealed partial class BattleCamera
         wheel_ = (ground, Math.Clamp(goal, DistMin, Math.Max(overviewZoom, from)));
     }
 
-    /// <summary>Keeps the ground point under the pointer and adjusts the tilt to the distance.</summary>
+    /// <summary>Keeps the ground point under the pointer and adjusts the tilt to the distance. The view before may have had a tilt and a lens of its own.</summary>
     void smoothZoom((Vector2 ground, float zoom) wheel)
     {
         float before = zoom, rest = MathF.Exp(-WheelSpeed * World.Clock.RealDelta);
@@ -98,7 +98,8 @@ public sealed partial class BattleCamera
         fieldOfView = float.Lerp(asset_.RunTimeBattle_fieldOfView, fieldOfView, rest);
         zoom = now;
         pos = wheel.ground + (pos - wheel.ground) * (now / before);
-        axis = axis with { X = float.Lerp(AxisYawMin, AxisYawMax, Math.Min((now - DistMin) / (DistMax - DistMin), 1)) };
+        float pitch = float.Lerp(AxisYawMin, AxisYawMax, Math.Min((now - DistMin) / (DistMax - DistMin), 1));
+        axis = axis with { X = float.Lerp(pitch, axis.X, rest) };
         if (now == wheel.zoom) wheel_ = null;
     }
 
