@@ -14,10 +14,14 @@ sealed class BattleCommand : ICommand
 
     public int Run(string[] args)
     {
-        int times = args is [_, "--times", var text] && int.TryParse(text, out int given) ? Math.Max(1, given) : 1;
-        if (args.Length is not (1 or 3) || args.Length == 3 && args[1] != "--times") return Usage();
+        int times = args.Number("--times") ?? 1;
+        if (args.Without("--times") is not [var name]) return Usage();
         using var world = new BattleWorld();
-        if (Find(world, args[0]) is not { } battle) return Usage();
+        if (Find(world, name) is not { } battle)
+        {
+            Console.WriteLine(File.Exists(name) ? $"{name} holds neither a setup nor a replay." : $"There is no battle and no file '{name}'.");
+            return Usage();
+        }
 
         var trace = new BattleTrace();
         var watch = Stopwatch.StartNew();

@@ -56,5 +56,6 @@ public sealed class UtilityTests
     [InlineData("soak", "monkey", "--seed")]
     [InlineData("soak", "monkey", "--feature", "nothing")]
     [InlineData("robot", "sweep", "--seed", "one")]
+    [InlineData("battle", "seed:1", "--times", "two")]
     public void A_wrong_option_starts_nothing(params string[] args) => Assert.Equal(2, Commands.Run(args));
 }
