@@ -24,7 +24,11 @@ sealed record SceneSetting(Component Owner, FieldInfo Field)
         var type = Field.FieldType;
         try
         {
-            Field.SetValue(Owner, type.IsEnum ? Enum.Parse(type, text) : Convert.ChangeType(text, type, CultureInfo.InvariantCulture));
+            // A text file is an asset too, but a text field holds the text itself.
+            var assets = Owner.World.Assets;
+            Field.SetValue(Owner, type.IsEnum ? Enum.Parse(type, text)
+                : type != typeof(string) && assets.Has(type) ? assets.Get(type, text, Log.Error)
+                : Convert.ChangeType(text, type, CultureInfo.InvariantCulture));
             return true;
         }
         catch (Exception e) when (e is FormatException or OverflowException or ArgumentException or InvalidCastException)

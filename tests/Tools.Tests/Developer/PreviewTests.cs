@@ -1,5 +1,6 @@
 using System.Numerics;
 using Banners.Engine;
+using Banners.MassiveRender;
 
 namespace Banners.Tools;
 
@@ -72,6 +73,13 @@ public sealed class PreviewTests
         Assert.Equal(0, Effects());
 
         int Effects() => game.World.Scenes.FindAll<SpriteParticleEditor>().Count;
+    }
+
+    [Fact]
+    public void The_command_line_chooses_the_previewed_effect()
+    {
+        using var game = Playtest.InScene("particle", null, "asset=VFX/beam");
+        Assert.Same(game.World.Assets.Get<SpriteParticleAsset>("VFX/beam"), game.Find<SpriteParticleEditor>().asset);
     }
 
     [Fact]
