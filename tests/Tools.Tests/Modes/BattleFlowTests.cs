@@ -91,16 +91,33 @@ public sealed class BattleFlowTests
     }
 
     [Fact]
-    public void The_first_turn_of_the_wheel_tilts_the_view_smoothly()
+    public void A_notch_of_the_wheel_hardly_tilts_the_view()
     {
         using var game = Playtest.InTown();
         var camera = StartBattle(game).camera!;
         float before = camera.axis.X;
-        game.World.Input.Wheel(new(300), new(0, 1));
+        TurnWheel(game, 1);
+        Assert.InRange(camera.axis.X, before - 10, before + 10);
+    }
+
+    [Fact]
+    public void The_wheel_leads_back_to_the_armies_from_anywhere()
+    {
+        using var game = Playtest.InTown();
+        var battle = StartBattle(game);
+        ChooseSkill(game);
+        TurnWheel(game, 3);
+        battle.camera!.pos = new(162, 190);
         game.Step();
-        float first = camera.axis.X;
-        game.Wait(0.5);
-        Assert.InRange(first, before, camera.axis.X - 5);
+        Assert.DoesNotContain(battle.legions, IsInView);
+        for (int i = 0; i < 5; i++) TurnWheel(game, -3);
+        Assert.All(battle.legions.Where(legion => !legion.isDead), legion => Assert.True(IsInView(legion)));
+
+        bool IsInView(BattleLegion legion)
+        {
+            var at = battle.camera!.cam.WorldToScreen(legion.lerpPos);
+            return at.Z > 0 && at.X > 0 && at.X < game.World.Device.Width && at.Y > 0 && at.Y < game.World.Device.Height;
+        }
     }
 
     [Fact]

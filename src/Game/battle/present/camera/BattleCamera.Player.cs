@@ -16,6 +16,9 @@ public sealed partial class BattleCamera
     /// <summary>How far from the middle of the view the wheel may take hold of the ground, in zooms. At the horizon it lies far behind the field.</summary>
     const float WheelReach = 1.5f;
 
+    /// <summary>How far from the armies' middle the farthest view may look without losing any of them.</summary>
+    const float OverviewSlack = 40;
+
     Vector2 dragOrigin_;
     bool isPointerDown_, isAddListener_;
     (Vector2 ground, float zoom)? wheel_;
@@ -90,17 +93,30 @@ public sealed partial class BattleCamera
         wheel_ = (ground, Math.Clamp(goal, DistMin, Math.Max(overviewZoom, from)));
     }
 
-    /// <summary>Keeps the ground point under the pointer and adjusts the tilt to the distance. The view before may have had a tilt and a lens of its own.</summary>
+    /// <summary>
+    /// Keeps the ground point under the pointer. Tilt and lens lead evenly from any view to the nearest or farthest one, so that a notch turns the view only
+    /// a little. The farthest view shows the armies again, wherever the player has been.
+    /// </summary>
     void smoothZoom((Vector2 ground, float zoom) wheel)
     {
         float before = zoom, rest = MathF.Exp(-WheelSpeed * World.Clock.RealDelta);
         float now = Math.Abs(before - wheel.zoom) < 0.2f ? wheel.zoom : float.Lerp(wheel.zoom, before, rest);
-        fieldOfView = float.Lerp(asset_.RunTimeBattle_fieldOfView, fieldOfView, rest);
+        bool isCloser = now < before;
+        // The added 1 avoids a leap at the very end of the way.
+        float share = Math.Abs(now - before) / (Math.Max(isCloser ? before - DistMin : overviewZoom - before, 0) + 1);
+        fieldOfView = float.Lerp(fieldOfView, asset_.RunTimeBattle_fieldOfView, share);
         zoom = now;
         pos = wheel.ground + (pos - wheel.ground) * (now / before);
-        float pitch = float.Lerp(AxisYawMin, AxisYawMax, Math.Min((now - DistMin) / (DistMax - DistMin), 1));
-        axis = axis with { X = float.Lerp(pitch, axis.X, rest) };
+        if (!isCloser) pos += share * wayBackToArmies();
+        axis = axis with { X = float.Lerp(axis.X, isCloser ? AxisYawMin : AxisYawMax, share) };
         if (now == wheel.zoom) wheel_ = null;
+    }
+
+    /// <summary>To where the farthest view shows all legions.</summary>
+    Vector2 wayBackToArmies()
+    {
+        var way = middleOfArmies(AxisYawMax) - pos;
+        return way * Math.Max(1 - OverviewSlack / way.Length(), 0);
     }
 
     /// <summary>A double tap on the field does nothing; the button steps through the levels.</summary>
