@@ -135,6 +135,18 @@ public sealed class ArmyTests : IDisposable
     }
 
     [Fact]
+    public void Riders_thrown_back_by_lancers_return_unless_they_are_casualties()
+    {
+        var battle = game_.Battle(game_.Setup([E_g_profession.rider], [E_g_profession.lancer]), new CrowdDisplay());
+        var legion = battle.legions[0];
+        var army = (BattleLegionShow)legion.showLayer!;
+        int all = army.soldierClusters.Count;
+        Run(battle, 200, () => army.soldierClusters.Count < all / 2);
+        Run(battle, 60, () => army.soldierClusters.Count == all - (int)(all * ((1 - legion.getCurrentHpPercent()) * 0.66f)));
+        Assert.False(legion.isDead);
+    }
+
+    [Fact]
     public void Soldiers_on_their_way_back_flee_when_their_hero_falls()
     {
         var battle = game_.Battle(game_.Setup([E_g_profession.infantry], [E_g_profession.infantry]), new CrowdDisplay());

@@ -53,7 +53,7 @@ public sealed partial class BattleLegionShow
                 if (mcs_[i].dir.onPlane() is var flight && !flight.isZero()) instances_[i].dir = -flight;
         }
 
-        /// <summary>Knockback from lancers: the group stays where it lands.</summary>
+        /// <summary>Knockback from lancers, whom the group has charged.</summary>
         public void pushed_riderRushLancer(Vector3 d)
         {
             if (!isHero) beginPush(d, bls.moveSpeed * 2, 40, _ => d * random.between(20, 40));

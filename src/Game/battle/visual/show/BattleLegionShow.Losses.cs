@@ -15,17 +15,14 @@ public sealed partial class BattleLegionShow
     public void pushed(BattleLegion attacker)
     {
         var direction = ((Vector2)legion!.pos2D - attacker.pos2D).onGround().normalized();
-        foreach (var cluster in findPushed()) pushOneSoldierCluster(cluster, direction.isZero() ? backwards : direction, bf.clusterDie);
+        if (direction.isZero()) direction = backwards;
+        foreach (var cluster in findPushed()) throwAway(cluster, () => cluster.pushed(direction), bf.clusterDie);
     }
 
+    /// <param name="direction">Of the charge, which ends at the lances.</param>
     public void pushed_riderRushLancer(Vector2 direction)
     {
-        foreach (var cluster in findPushed())
-        {
-            remove(cluster);
-            cluster.pushed_riderRushLancer(direction.onGround());
-            bf.clusterDie(cluster);
-        }
+        foreach (var cluster in findPushed()) throwAway(cluster, () => cluster.pushed_riderRushLancer(-direction.onGround()), bf.clusterDie);
     }
 
     /// <summary>The legion's soldiers in the grid cells around its hero.</summary>
@@ -48,20 +45,21 @@ public sealed partial class BattleLegionShow
         clusters_.Remove(cluster);
     }
 
-    void pushOneSoldierCluster(Cluster cluster, Vector3 direction, Action<ICluster> handOver)
+    /// <summary>The new owner updates the group until it is done; the next casualty count decides whether it returns.</summary>
+    void throwAway(Cluster cluster, Action push, Action<ICluster> handOver)
     {
         remove(cluster);
-        cluster.pushed(direction);
+        push();
         handOver(cluster);
         pushedSoldierClusters_.Add(cluster);
     }
 
-    /// <summary>Knocks a group away from an attacker. Its new owner updates it until it is done; the next casualty count decides whether it returns.</summary>
+    /// <summary>Knocks a group away from an attacker.</summary>
     public void soldierClusterDie(Vector3 attackerPos, Cluster cluster, Action<ICluster> handOver)
     {
         if (cluster.isHero || !clusters_.Contains(cluster)) return;
         var direction = (cluster.pos3D - attackerPos).normalized();
-        pushOneSoldierCluster(cluster, direction.isZero() ? backwards : direction, handOver);
+        throwAway(cluster, () => cluster.pushed(direction.isZero() ? backwards : direction), handOver);
     }
 
     public void checkPushedSoldierClusters()
