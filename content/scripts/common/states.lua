@@ -1,7 +1,9 @@
--- Timed buffs and debuffs. Each stat has one state slot, so the same type never stacks on a legion; the stronger one wins.
+-- Timed buffs and debuffs. Each stat has one state slot, so the same type never stacks on a legion: the stronger one counts, and weaker ones run on unseen.
 local rules = require("common.rules")
 
 local states = {}
+
+states.FOREVER = 100000
 
 local S, B = StatID, BattleStateID
 
@@ -15,13 +17,50 @@ local slots = {
 
 local names = 0
 
+-- By legion and stat: all states of one kind that run in the slot, and which of them counts.
+local running = {}
+
+-- The latest counts among equals.
+local function strongest(all)
+  local best
+  for _, state in ipairs(all) do
+    if not best or state.part >= best.part then best = state end
+  end
+  return best
+end
+
+local function apply(legion, stat, all)
+  local state = strongest(all)
+  if state == all.counts then return end
+  all.counts = state
+  if not state then return end
+  local slot = slots[stat]
+  local add, text = bl_addBuff, slot[2] .. "_up"
+  if all.isHarm then add, text = bl_addDebuff, slot[2] .. "_down" end
+  add(legion, slot[1], text, state.part * 100, state.name, states.FOREVER, stat, state.amount, "", nil, "", false, "all", "b")
+end
+
 -- part: how strong it is, as a fraction.
 local function change(legion, stat, amount, seconds, part)
   names = names + 1
-  local slot = slots[stat]
-  local add, text = bl_addBuff, slot[2] .. "_up"
-  if amount < 0 then add, text = bl_addDebuff, slot[2] .. "_down" end
-  add(legion, slot[1], text, (amount < 0 and -part or part) * 100, "state" .. names, seconds, stat, amount, "", nil, "", false, "all", "b")
+  local isHarm = amount < 0
+  local state = { name = "state" .. names, amount = amount, part = isHarm and -part or part }
+  local slotted = running[legion] or {}
+  running[legion] = slotted
+  -- The other kind ends all that ran in the slot.
+  if not slotted[stat] or slotted[stat].isHarm ~= isHarm then slotted[stat] = { isHarm = isHarm } end
+  local all = slotted[stat]
+  table.insert(all, state)
+  apply(legion, stat, all)
+  bo_startTimer(legion, state.name, seconds, 1, function()
+    for i, other in ipairs(all) do
+      if other == state then table.remove(all, i) end
+    end
+    if slotted[stat] ~= all or all.counts ~= state then return end
+    local remove = isHarm and bl_removeDebuff or bl_removeBuff
+    remove(legion, state.name)
+    apply(legion, stat, all)
+  end)
 end
 
 -- Changes a stat by a fraction of its base value for some seconds. A negative fraction is a debuff.
@@ -46,8 +85,6 @@ function states.boost(legion, stat, amount, seconds, name)
   bl_resetStatMod(legion, name, stat, 0, 0)
   bl_setStatMod(legion, stat, amount, seconds, name)
 end
-
-states.FOREVER = 100000
 
 local fires = {}
 
@@ -110,6 +147,9 @@ end
 function states.clear(legion)
   bo_cancelTimer(legion, "burn")
   fires[legion] = nil
+  for stat, all in pairs(running[legion] or {}) do
+    if all.isHarm then running[legion][stat] = nil end
+  end
   bl_removeHarmfulStates(legion)
   -- A charm or a taunt can only be ended by one that lasts no time.
   if charmed[legion] then bl_dance(legion, 0) end

@@ -121,14 +121,17 @@ public sealed class BattlePlayer
         return input;
     }
 
-    /// <summary>An entry of a later frame waits; one whose frame has passed is dropped.</summary>
+    /// <summary>
+    /// An entry of a later frame waits. In a real-time battle both players may have chosen the same frame; the second order is then carried out in the next
+    /// free one, on both devices and on the server alike.
+    /// </summary>
     public cs_battle_input? consumeFrameInput_fromInputlogs(List<cs_battle_input_log> inputLogs)
     {
         if (inputLogs.Count == 0 || inputLogs[0].frame > bf.frameId) return null;
-        var log = inputLogs[0];
+        var input = inputLogs[0].input;
         bf.netWork?.debugLog($"apply input({(isLocal ? "local" : "remote")})");
         inputLogs.RemoveAt(0);
-        return log.frame == bf.frameId ? log.input : null;
+        return input;
     }
 
     /// <summary>False when the log is full: the order is then not carried out either.</summary>

@@ -211,6 +211,19 @@ public class BattleScriptTests
         Assert.Equal(N(150), battle.Start().Frames(2).offensive.legions[0].getStat(StatID.atk));
     }
 
+    [Theory]
+    [InlineData("inspire", "lead_rally")]
+    [InlineData("lead_rally", "inspire")]
+    public void A_weaker_buff_outlasts_a_stronger_one(string strong, string weak)
+    {
+        using var battle = Battle();
+        var me = Hero(infantry);
+        me.skills.AddRange([Skill(strong, 2, 0, 0.5), Skill(weak, 4, 0, 0.25)]);
+        var bf = battle.Off(me).Def(Hero(infantry, id: 2)).Start();
+        Assert.Equal([N(150), N(125), N(100)], new uint[] { 2, 20, 20 }.Select(frames => bf.Frames(frames).offensive.legions[0].getStat(StatID.atk)));
+        Assert.Empty(battle.Errors);
+    }
+
     [Fact]
     public void A_counterattack_is_not_answered_with_another()
     {

@@ -122,6 +122,9 @@ public sealed class LegionTests : IDisposable
         Assert.False(off.canMove());
         bf.Frames(8);
         Assert.Equal(State.Seek, off.state);
+        Assert.True(off.switchState(State.Stun, new SwitchState_Stun(N(3)), true));
+        off.recoverFromStun();
+        Assert.True(off.switchState(State.Stun, new SwitchState_Stun(N(1)), true));
         Assert.Empty(battle_.Errors);
     }
 

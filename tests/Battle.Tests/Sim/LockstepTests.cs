@@ -178,4 +178,25 @@ public sealed class LockstepTests : IDisposable
         Assert.Equal(4u, Assert.Single(bf.defensive.inputLogs.logs).frame);
         Assert.Equal(FP.Number.N100, bf.offensive.legions[0].currentFury);
     }
+
+    /// <summary>The server judges a duel by the orders as they were scheduled.</summary>
+    [Fact]
+    public void Orders_of_both_players_for_one_frame_are_carried_out_one_after_the_other()
+    {
+        cs_battle_input_log off = new() { frame = 3, input = new() { legionGuid = 1 } }, def = new() { frame = 3, input = new() { legionGuid = 6 } };
+        battle_.Setup.battle_type = (byte)E_g_battle_type.pvp;
+        foreach (bool isOff in (bool[])[true, false])
+        {
+            battle_.Setup.isPlayerOff = isOff;
+            var bf = battle_.Field();
+            bf.Initialize(new cs_battle_rtspvp_info { bf_info = battle_.Setup });
+            bf.netWork!.getInputs(isOff).Add(off);
+            bf.netWork.getInputs(!isOff).Add(def);
+            bf.Frames(5);
+            Assert.Equal([3u, 4u], bf.offensive.inputLogs.logs.Concat(bf.defensive.inputLogs.logs).Select(log => log.frame));
+        }
+        var result = HeadlessBattle.replay(battle_.Tables, battle_.Script,
+            new() { bf_info = battle_.Setup, off_input_logs = new() { logs = [off] }, def_input_logs = new() { logs = [def] } })!;
+        Assert.Equal((3u, 4u), (result.off_input_logs.logs[0].frame, result.def_input_logs.logs[0].frame));
+    }
 }

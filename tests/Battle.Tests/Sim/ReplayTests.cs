@@ -102,7 +102,7 @@ public sealed class ReplayTests : IDisposable
     {
         var logs = new cs_battle_input_logs { logs = [Order(5, 6), Order(6, 99), Order(7, 1), Order(7, 2), Order(9, 3)] };
         var result = HeadlessBattle.replay(battle_.Tables, battle_.Script, new() { bf_info = battle_.Setup, off_input_logs = logs });
-        Assert.Equal([(7u, 1), (9u, 3)], result!.off_input_logs.logs.Select(l => (l.frame, l.input.legionGuid)));
+        Assert.Equal([(7u, 1), (8u, 2), (9u, 3)], result!.off_input_logs.logs.Select(l => (l.frame, l.input.legionGuid)));
         Assert.Empty(result.def_input_logs.logs);
         Assert.Equal(["performInput: bo is null!"], battle_.Errors);
     }

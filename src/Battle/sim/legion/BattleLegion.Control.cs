@@ -140,6 +140,8 @@ public sealed partial class BattleLegion
     public void recoverFromStun()
     {
         if (state is not State.Stun) return;
+        // The time that was left would protect him from every shorter stun.
+        stunTimer_ = FP.Number.N0;
         triggerEvent(BattleField.EventType.StopStun);
         if (provoker is { isDead: false } enemy) enterProvoked(enemy, provokedTimer_);
         else
