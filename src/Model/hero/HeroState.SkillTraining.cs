@@ -97,6 +97,7 @@ public sealed partial class HeroState
     {
         var skill = heroSkillStat(skillId);
         var hero = GameMgr.inst.g_hero_k[heroId];
+        if (IsUseless(skill, hero)) return false;
         uint value = skill.replace_condition_value0;
         return (E_g_hero_skill_replace_condition_type)skill.replace_condition_type switch
         {
@@ -111,6 +112,15 @@ public sealed partial class HeroState
             _ => false,
         };
     }
+
+    /// <summary>A medic never attacks, and a skill that acts before the battle needs no fury.</summary>
+    static bool IsUseless(g_hero_skill skill, g_hero hero) => skill.script switch
+    {
+        "ambush.lua" or "break_spirit.lua" or "find_gap.lua" or "heavy_blow.lua" or "kindle.lua" or "peerless.lua" or "thirst.lua" =>
+            hero.prof == (byte)E_g_profession.medic,
+        "foresight.lua" => GameMgr.inst.g_hero_skill_k.GetValueOrDefault(hero.actively_skill) is { is_lead_in_skill: not 0 },
+        _ => false,
+    };
 
     /// <summary>Calls back with whether it succeeded, or with null if it was refused.</summary>
     public void passivelySkillReplace(byte slot, ulong useHeroGuid, byte useSlot, E_g_hero_skill_consume_type consumeType, Action<cs_bool?> cb) =>

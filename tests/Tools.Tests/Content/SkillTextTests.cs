@@ -37,6 +37,18 @@ public sealed class SkillTextTests
         static string Describe(g_hero_skill_level row, int below) => UIHeroSkill.Describe(HeroState.heroSkillStat(row.id), (byte)(row.level - below));
     }
 
+    [Fact]
+    public void Nobody_learns_a_passive_skill_that_never_works_for_him()
+    {
+        const uint HeavyBlow = 1002, GentleHands = 1011, Foresight = 1012;
+        const ushort JiPing = 12004, XuShu = 13002;
+        using var world = new BattleWorld();
+        Assert.Equal([false, true, true], ((uint[])[HeavyBlow, GentleHands, Foresight]).Select(skill => CanLearn(skill, JiPing)));
+        Assert.Equal([true, false, false], ((uint[])[HeavyBlow, GentleHands, Foresight]).Select(skill => CanLearn(skill, XuShu)));
+
+        static bool CanLearn(uint skill, ushort hero) => HeroState.conformSkillReplaceCondition(skill, hero, new Dictionary<E_g_battle_prop, float>());
+    }
+
     sealed record Outcome(BattleLegion Caster, BattleLegion? Target, List<BattleLegion> Hurt, List<BattleLegion> Helped);
 
     static IEnumerable<string> Faults(g_hero_skill skill, Outcome cast)
