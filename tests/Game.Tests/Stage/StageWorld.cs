@@ -60,7 +60,8 @@ sealed class StageWorld : IDisposable
     public void Begin(cs_battle_field_info setup)
     {
         Battle = new(GameMgr.inst, GameMgr.inst.battleScripts, Display = new());
-        Battle.Initialize(setup);
+        if ((E_g_battle_type)setup.battle_type is E_g_battle_type.pvp) Battle.Initialize(new cs_battle_rtspvp_info { bf_info = setup });
+        else Battle.Initialize(setup);
         driver_ = new SceneObject("Driver").Add<BattleFrameDriver>();
         driver_.battleField = Battle;
     }

@@ -67,19 +67,53 @@ public sealed class SteeringTests : IDisposable
     public void A_skill_chosen_during_a_cutscene_can_be_cancelled()
     {
         var battle = stage_.Battle;
+        var chosen = ChooseDuringCutscene(1)[0];
+        Assert.True(chosen.isSelect);
+        stage_.Click(new Vector2(568, 400));
+        stage_.RunUntil(() => !battle.display.dialog.isExec);
+        stage_.Run(0.1);
+        Assert.False(battle.isPause || chosen.isSelect);
+    }
+
+    BattleInputPanel_LegionsSkill_Cell[] ChooseDuringCutscene(int count)
+    {
+        var battle = stage_.Battle;
         var skills = stage_.Screen.panel_bottom.legionSkill;
-        stage_.RunUntil(() => skills.cells.Any(c => c != null && c.isCanCast) && battle.camera!.playerCtrl);
-        var ready = skills.cells.First(c => c != null && c.isCanCast);
+        stage_.RunUntil(() => skills.cells.Count(c => c != null && c.isCanCast) >= count && battle.camera!.playerCtrl);
+        var ready = skills.cells.Where(c => c != null && c.isCanCast).Take(count).ToArray();
         var show = battle.display.dialog;
         show.createDialog("test", "0", "0");
         show.addDialogAction("test", "wait", ["1"]);
         show.startDialog("test");
-        stage_.Click(ready);
-        Assert.True(ready.isSelect);
-        stage_.Click(new Vector2(568, 400));
-        stage_.RunUntil(() => !show.isExec);
+        foreach (var cell in ready) stage_.Click(cell);
+        return ready;
+    }
+
+    [Fact]
+    public void A_skill_chosen_during_the_cutscene_that_wins_the_battle_does_not_pause_it()
+    {
+        var battle = stage_.Battle;
+        var chosen = ChooseDuringCutscene(1)[0];
+        Assert.True(chosen.isSelect);
+        foreach (var enemy in battle.defensive.legions.ToArray()) enemy.takeDamage(null, enemy.hp, false, 0);
+        stage_.RunUntil(() => battle.isDecided, 3);
+        Assert.False(battle.isPause || chosen.isSelect);
+    }
+
+    [Fact]
+    public void All_skills_chosen_during_a_cutscene_of_a_live_duel_are_cast()
+    {
+        stage_.End();
         stage_.Run(0.1);
-        Assert.False(battle.isPause || ready.isSelect);
+        stage_.Begin(stage_.Setup(type: E_g_battle_type.pvp));
+        List<int> ordered = [];
+        stage_.Battle.netPush = (_, record) => ordered.Add(((cs_battle_input_log)record!).input.legionGuid);
+        var chosen = ChooseDuringCutscene(2);
+        stage_.RunUntil(() => ordered.Count == 1, 2);
+        // The other device accepts it.
+        stage_.Battle.netWork!.pvp_inputAccept();
+        stage_.RunUntil(() => ordered.Count == 2, 1);
+        Assert.Equal(chosen.Select(cell => cell.bl.guid), ordered);
     }
 
     [Fact]

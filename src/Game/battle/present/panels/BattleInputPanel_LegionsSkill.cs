@@ -15,7 +15,7 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
     /// <summary>Cell parts are grouped in layers: icons, names, markers and the rest.</summary>
     public SceneObject m_Grid = null!, m_Grid_Name = null!, m_Grid_Image = null!, m_Grid_Select = null!, m_Grid_Other = null!;
 
-    readonly List<BattleInputPanel_LegionsSkill_Cell> cells_ = [], tappedInShow_ = [];
+    readonly List<BattleInputPanel_LegionsSkill_Cell> cells_ = [], waiting_ = [];
     BattleInputPanel_LegionsSkill_Cell? selectCell_;
     BattleField bf_ = null!;
     IDisposable? pause_;
@@ -84,10 +84,10 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
 
     public void select(BattleInputPanel_LegionsSkill_Cell chosen)
     {
-        if (bf_.display.dialog.isExec)
+        if (mustWait)
         {
-            tappedInShow_.Add(chosen);
-            if (tappedInShow_.Count == 1) Run(selectAfterShow());
+            waiting_.Add(chosen);
+            if (waiting_.Count == 1) Run(selectWaiting());
             return;
         }
         if (selectCell_ == chosen || type is E_g_battle_type.pvp)
@@ -106,21 +106,25 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
         chosen.showFlag();
     }
 
-    IEnumerator<Wait> selectAfterShow()
+    /// <summary>During a cutscene, and in a live duel until the other player's device has answered the last order.</summary>
+    bool mustWait => bf_.display.dialog.isExec || bf_.netWork?.pendingLocalInput is not null;
+
+    IEnumerator<Wait> selectWaiting()
     {
-        yield return Wait.For(() => !bf_.display.dialog.isExec);
-        var tapped = takeTappedInShow();
-        foreach (var chosen in tapped)
-            if (chosen.isCanCast) chosen.select();
+        while (waiting_.Count > 0)
+        {
+            if (mustWait) yield return Wait.For(() => !mustWait);
+            if (waiting_.Count == 0) yield break;
+            var chosen = waiting_[0];
+            waiting_.RemoveAt(0);
+            if (chosen == null) continue;
+            // The cutscene may have decided the battle, which a choice would pause.
+            if (chosen.isCanCast && hasArmy(bf_.offensive) && hasArmy(bf_.defensive)) chosen.select();
             else chosen.delSelect();
+        }
     }
 
-    List<BattleInputPanel_LegionsSkill_Cell> takeTappedInShow()
-    {
-        var tapped = tappedInShow_.FindAll(c => c != null);
-        tappedInShow_.Clear();
-        return tapped;
-    }
+    static bool hasArmy(BattlePlayer player) => player.legions.Exists(legion => !legion.isDead);
 
     public void unSelect()
     {
@@ -143,7 +147,9 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
 
     public void cancel()
     {
-        foreach (var tapped in takeTappedInShow()) tapped.delSelect();
+        foreach (var one in waiting_)
+            if (one != null) one.delSelect();
+        waiting_.Clear();
         if (selectCell_ is not { } chosen) return;
         normalView();
         unSelect();
