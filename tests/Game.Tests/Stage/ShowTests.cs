@@ -48,6 +48,14 @@ public sealed class ShowTests : IDisposable
         stage_.Run(3);
         Assert.True(shows.leftCard.Object.IsActive && shows.dlgBackgroud.IsActive && shows.Arraw.Object.IsActive && shows.isExec);
 
+        // A drag only moves the view.
+        stage_.World.Input.Down(new Vector2(568, 330));
+        stage_.World.Input.Move(new Vector2(668, 330));
+        stage_.Run(0.05);
+        stage_.World.Input.Up(new Vector2(668, 330));
+        stage_.Run(0.05);
+        Assert.True(shows.dlgBackgroud.IsActive);
+
         stage_.Click(new Vector2(568, 330));
         Assert.False(shows.leftCard.Object.IsActive || shows.dlgBackgroud.IsActive);
         shows.text_show(false, "battle_scene_reserve_arrives");
@@ -222,7 +230,7 @@ public sealed class ShowTests : IDisposable
         var shows = stage_.Display.shows;
         stage_.RunUntil(() =>
         {
-            shows.Object.Send("OnSceneUp");
+            stage_.Click(new Vector2(568, 330));
             return battle.frameId > 8;
         });
         var general = battle.defensive.legions.Find(l => l.info.template_id == ZhangMancheng)!;

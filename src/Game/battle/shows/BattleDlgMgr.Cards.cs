@@ -137,5 +137,6 @@ public sealed partial class BattleDlgMgr
         input.removeListener(Object);
     }
 
-    void OnSceneUp() => isClicked_ = true;
+    /// <summary>A drag only moves the view.</summary>
+    void OnSceneClick(PointerEvent e) => isClicked_ |= !e.IsDragging;
 }

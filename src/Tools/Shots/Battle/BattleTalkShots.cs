@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Banners.Tools;
 
 /// <summary>Dialogues and cutscenes in a battle.</summary>
@@ -15,7 +17,7 @@ static class BattleTalkShots
     static void Answer(Playtest game)
     {
         Challenge(game);
-        BattleMgr.inst!.bf.dlgMgr!.Object.Send("OnSceneUp");
+        game.Robot.Tap(new Vector2(568, 330));
         game.Wait(1);
     }
 
