@@ -33,11 +33,11 @@ public sealed class BattleFlowTests
         game.Robot.WaitUntil(() => battle.frameId > frame && game.Sees("Top/Share") && battle.panel_bottom!.isShown, "the battle");
     }
 
-    static BattleField StartBattle(Playtest game)
+    static BattleField StartBattle(Playtest game, bool mayAsk = true)
     {
         game.Open("UI_Story_Battle", new UI_Story_Stage_OpenParam(1, false, 0));
         game.Tap("<ForceGuide>StoryStageIndex1", "<ForceGuide>StoryBattleStart", StartButton);
-        if (game.Sees("Yes")) game.Tap("Yes");
+        if (mayAsk && game.Sees("Yes")) game.Tap("Yes");
         var battle = BattleField.inst!;
         game.Robot.WaitUntil(() => battle.frameId > 8, "the march");
         return battle;
@@ -213,6 +213,40 @@ public sealed class BattleFlowTests
         Assert.Equal(0, game.World.Clock.Scale);
         game.Tap("No");
         Assert.NotEqual(0, game.World.Clock.Scale);
+    }
+
+    [Fact]
+    public void Leaving_a_battle_ends_its_full_screen_cutscene()
+    {
+        using var game = Playtest.InTown();
+        var shows = StartBattle(game).display.dialog;
+        shows.createDialog("test", "0", "0");
+        shows.addDialogAction("test", "play_CG", ["CG_Oath"]);
+        shows.startDialog("test");
+        game.Wait(1);
+        var movie = UI_GameCG.Inst!;
+        Assert.True(movie.MainContent.IsActive);
+        game.World.Input.Minimize();
+        game.Wait(1);
+        game.Tap("Yes");
+        game.Robot.WaitUntil(() => game.Sees("<ForceGuide>worldMap") || game.TopWindow is not null, "the town");
+        Assert.False(movie != null && movie.MainContent.IsActive);
+    }
+
+    [Fact]
+    public void No_further_hero_is_asked_for_when_only_the_own_copy_of_a_lent_one_is_free()
+    {
+        using var game = Playtest.InTown();
+        ushort lent = GameMgr.inst.g_npc_hero_k[game.Model.storyBattleStates[GameMgr.combineIndex(1, 1)].battle.npc_hero_id].hero_id;
+        game.OnServer(player =>
+        {
+            ulong other = player.State.bas.Find(b => b.type is cs_ba_type.offensive)!.heros.First(guid => guid != 0);
+            player.State.heros.RemoveAll(hero => hero.id != lent && hero.guid != other);
+            foreach (var lineUp in player.State.bas) lineUp.heros = [0, other, .. new ulong[13]];
+        });
+        game.Wait(1);
+        Assert.Equal(2, game.Model.heroStates.Count);
+        StartBattle(game, mayAsk: false);
     }
 
     [Fact]

@@ -38,9 +38,12 @@ public sealed partial class Battle_Embattle
     bool heroFilter(HeroState h)
     {
         bool hidesVariants = Mode.HidesVariants && selectBox_.hero?.unique_id != h.unique_id;
-        return h.isNormal && Mode.IsListed(h)
-            && !info.localHeros.OfType<HeroState>().Any(other => other.hero_id == h.hero_id || hidesVariants && other.unique_id == h.unique_id);
+        return h.isNormal && Mode.IsListed(h) && !isOnField(h, hidesVariants);
     }
+
+    /// <summary>Lent heroes count as well.</summary>
+    bool isOnField(HeroState h, bool orVariant) =>
+        info.localHeros.OfType<HeroState>().Any(other => other.hero_id == h.hero_id || orVariant && other.unique_id == h.unique_id);
 
     bool canSelectHero(HeroState? oldHero, HeroState? newHero)
     {

@@ -35,8 +35,7 @@ public sealed partial class Battle_Embattle
     {
         int left = maxCost - currentCost;
         return left >= 1 && Player is { } player && player.heroStates.Values.Any(h =>
-            h.isNormal && h.cost <= left && Mode.CanFight(h)
-            && !local_BoxsInfo.Exists(b => b.hero is { isMineNpcHero: false } placed && placed.hero_id == h.hero_id));
+            h.isNormal && h.cost <= left && Mode.CanFight(h) && !isOnField(h, Mode.HidesVariants));
     }
 
     void Launch(bool isFully)

@@ -71,7 +71,6 @@ public sealed partial class UIWindowMgr
             hideTopScene(true);
             foreach (var window in getTopWindowStack()!) Wrapper(window).Object.IsActive = false;
             covered.IsActive = false;
-            Client.Current.Find<IGameCG>()?.hide();
             if (name == "UIS_Battle") forceGuideMgr?.stop();
         }
         logicWhenSceneShowOrCovered(true);
@@ -109,6 +108,7 @@ public sealed partial class UIWindowMgr
 
     void hideTopScene(bool isOpeningScene)
     {
+        Client.Current.Find<IGameCG>()?.hide();
         if (getTopScene() is { } top && top.Get<UIScene>() is { } scene) scene.hide(isOpeningScene);
     }
 }
