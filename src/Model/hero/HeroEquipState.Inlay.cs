@@ -33,12 +33,13 @@ public sealed partial class HeroEquipState
 
     public byte curMaxInlayLevel() => GameMgr.inst.g_hero_equip_inlay_k.Values.Where(i => i.equip_id == id).Select(i => i.level).DefaultIfEmpty().Max();
 
-    public E_CanInlay CanInlayLimit() =>
-        !isOnHero ? E_CanInlay.NotEquiped
-        : inlayStat is null ? E_CanInlay.CanNotInlay
-        : inlayConditionStat is not { } need ? E_CanInlay.AlreadyMaxInalyLevel
+    public E_CanInlay CanInlayLimit() => isOnHero ? InlayLimit : E_CanInlay.NotEquiped;
+
+    /// <summary>What keeps the inlay level from rising, whether the piece is worn or not.</summary>
+    public E_CanInlay InlayLimit =>
+        inlayStat is null ? E_CanInlay.CanNotInlay
+        : getInlayStat((byte)(inlayLevel + 1)) is null || inlayConditionStat is not { } need ? E_CanInlay.AlreadyMaxInalyLevel
         : ps_!.playerInfo.level < need.need_player_level ? E_CanInlay.NotEnoughPlayerLevel
-        : getInlayStat((byte)(inlayLevel + 1)) is null ? E_CanInlay.AlreadyMaxInalyLevel
         : E_CanInlay.OK;
 
     public E_CanInlay canInaly(InlayGam gam) =>

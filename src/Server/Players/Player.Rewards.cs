@@ -54,6 +54,7 @@ public sealed partial class Player
     {
         var levels = server.Tables.g_player_level_k;
         var info = State.player_info;
+        byte before = info.level;
         ulong exp = (ulong)State.player_exp + amount;
         while (levels.TryGetValue(info.level, out var row) && levels.TryGetValue((byte)(info.level + 1), out var next) && exp >= row.need_exp)
         {
@@ -62,6 +63,7 @@ public sealed partial class Player
             ReceiveEnergy(E_g_energy_type.pve, next.rwd_energy);
         }
         State.player_exp = (uint)Math.Min(exp, uint.MaxValue);
+        if (info.level != before) PlayerEvents.Run(PlayerEvent.LevelUp, this);
     }
 
     /// <summary>Current energy. It regenerates up to its cap; gifts may exceed the cap.</summary>

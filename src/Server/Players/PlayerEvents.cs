@@ -12,6 +12,9 @@ public enum PlayerEvent
     /// <summary>After the answer: push what the login record does not carry.</summary>
     LoggedIn,
 
+    /// <summary>His level has risen, by one or more.</summary>
+    LevelUp,
+
     /// <summary>Every minute while he is online.</summary>
     Minute,
 

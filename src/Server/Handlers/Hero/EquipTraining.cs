@@ -67,11 +67,20 @@ static class EquipTraining
         ApplyInlayLevels(equip);
     }
 
+    /// <summary>What lies beyond the limit of the player's level waits until that rises.</summary>
+    [On(PlayerEvent.Login)]
+    [On(PlayerEvent.LevelUp)]
+    static void ApplyInlayLevels(Player player)
+    {
+        if (!player.State.hero_equip_l.Exists(piece => piece.inlay_value > 0)) return;
+        foreach (var piece in player.Model().heroEquipStates.Values) ApplyInlayLevels(piece);
+    }
+
     /// <summary>Turns the value into levels, as far as the player's own level allows.</summary>
     static void ApplyInlayLevels(HeroEquipState equip)
     {
         var record = equip.GetRawData();
-        while (equip.CanInlayLimit() is HeroEquipState.E_CanInlay.OK && record.inlay_value >= equip.InlayNeed(record.inlay_level))
+        while (equip.InlayLimit is HeroEquipState.E_CanInlay.OK && record.inlay_value >= equip.InlayNeed(record.inlay_level))
             record.inlay_value -= equip.InlayNeed(record.inlay_level++);
     }
 

@@ -21,19 +21,28 @@ static class Mounts
     {
         var type = (E_g_riding_levelup_consume_type)order.consume_type;
         var riding = player.State.riding;
-        var tables = player.Server.Tables;
-        Refusal.Unless(tables.g_riding_levelup_consume_type_k.TryGetValue(order.consume_type, out var consumed));
+        Refusal.Unless(player.Server.Tables.g_riding_levelup_consume_type_k.TryGetValue(order.consume_type, out var consumed));
         Refusal.Unless(player.Model().ridingState.canLevelup(type, true) is RidingState.E_CanLevelup.OK);
         uint gain = Pay(player, type, consumed);
         bool isCritical = player.Server.Random.NextDouble() < consumed.critical_prob;
         riding.exp += isCritical ? gain * RidingState.CriticalFactor : gain;
-        while (tables.g_riding_levelup_k[riding.level] is var row && riding.exp >= row.need_exp
-            && player.State.player_info.level >= row.need_player_level && tables.g_riding_levelup_k.ContainsKey((byte)(riding.level + 1)))
+        ApplyLevels(player);
+        return new() { is_critical = isCritical ? (byte)1 : (byte)0 };
+    }
+
+    /// <summary>Experience beyond the limit of the player's level waits until that rises.</summary>
+    [On(PlayerEvent.Login)]
+    [On(PlayerEvent.LevelUp)]
+    static void ApplyLevels(Player player)
+    {
+        var riding = player.State.riding;
+        var levels = player.Server.Tables.g_riding_levelup_k;
+        while (levels.TryGetValue(riding.level, out var row) && levels.ContainsKey((byte)(riding.level + 1))
+            && riding.exp >= row.need_exp && player.State.player_info.level >= row.need_player_level)
         {
             riding.exp -= row.need_exp;
             riding.level++;
         }
-        return new() { is_critical = isCritical ? (byte)1 : (byte)0 };
     }
 
     /// <summary>Takes the price, and returns the experience it brings.</summary>

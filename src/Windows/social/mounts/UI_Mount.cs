@@ -49,8 +49,13 @@ public sealed partial class UI_Mount : UI_FullScreenWindow
         m_Resources.Show();
     }
 
-    /// <summary>The player may come back with what he lacked.</summary>
-    void OnForeground() => initDebrisExp();
+    /// <summary>The player may come back with what he lacked, and with a higher riding level that his own level now allows.</summary>
+    void OnForeground()
+    {
+        initDebrisExp();
+        UpdateInfo(isAnimated: false);
+        LookMount();
+    }
 
     protected override void Destroyed()
     {
