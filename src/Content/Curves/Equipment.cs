@@ -84,7 +84,7 @@ sealed class EquipLevelConditions : Curve<g_hero_equip_levelup_condition>
         from level in Enumerable.Range(0, PlayerLevels.MaxLevel + 1)
         select new g_hero_equip_levelup_condition
         {
-            equip_id = equip.id, level = (byte)level, need_player_level = (byte)Math.Min(level + 1, PlayerLevels.MaxLevel),
+            equip_id = equip.id, level = (byte)level, need_player_level = (byte)(level + 1),
             need_money = RoundNicely((100 + 30 * Math.Pow(level, 1.5)) * Math.Sqrt(Rarity.Strength(equip.rarity))),
         };
 }

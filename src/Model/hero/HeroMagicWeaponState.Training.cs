@@ -89,11 +89,11 @@ public sealed partial class HeroMagicWeaponState
         return max;
     }
 
+    /// <summary>The stage that the player's level allows.</summary>
     public byte CurMaxMagicWeaponStageLevel()
     {
         byte max = 0;
-        foreach (var row in GameMgr.inst.g_hero_magic_weapon_upgrade_k.Values)
-            if (row.weapon_id == id && row.stage > max && row.need_player_level <= ps_!.playerInfo.level) max = row.stage;
+        while (getUpgradeStat((byte)(max + 1)) is not null && getUpgradeStat(max)!.need_player_level <= ps_!.playerInfo.level) max++;
         return max;
     }
 

@@ -23,7 +23,7 @@ public sealed partial class HeroState
         if (stage == stageMax) return stage;
         int allowed = 0;
         for (int next = stage + 1; next <= stageMax; next++)
-            if (GameMgr.inst.g_hero_stage_condition_k.TryGetValue((byte)next, out var need) && level >= need.need_hero_level) allowed = next;
+            if (GameMgr.inst.g_hero_stage_condition_k.TryGetValue((byte)(next - 1), out var need) && level >= need.need_hero_level) allowed = next;
         return (byte)allowed;
     }
 

@@ -42,7 +42,7 @@ public sealed class UI_Strong_Hero : UiComponent
         E_g_function.hero_equip_intensify => (hero.equipStateL.Sum(e => e.level), hero.equipStateL.Sum(e => e.curMaxLevel())),
         E_g_function.hero_equip_inlay => (hero.equipStateL.Sum(e => e.inlayLevel), hero.equipStateL.Sum(e => e.curMaxInlayLevel())),
         E_g_function.hero_treasure_promote => (hero.magicWeaponStateL.Sum(t => t.level), hero.magicWeaponStateL.Sum(t => t.CurMaxMagicWeaponLevel())),
-        _ => (hero.magicWeaponStateL.Sum(t => t.stage), hero.magicWeaponStateL.Sum(t => Math.Max(t.CurMaxMagicWeaponStageLevel(), t.stage))),
+        _ => (hero.magicWeaponStateL.Sum(t => t.stage), hero.magicWeaponStateL.Sum(t => t.CurMaxMagicWeaponStageLevel())),
     };
 
     static void Train(HeroState hero, E_g_function way)
