@@ -73,6 +73,16 @@ public sealed partial class ItemState
     public void mountCompound(Action<cs_rewards?> cb) =>
         GameMgr.inst.netRequestIf(canMountCompound is E_CanMountCompound.OK, cs_request_type.mount_compound, new cs_uint16 { value = id }, cb);
 
+    /// <summary>How many of the held VIP cards it takes to reach the highest level; any more would be used up for nothing.</summary>
+    public uint UsefulVipCards
+    {
+        get
+        {
+            uint top = GameMgr.inst.g_vip_k[(byte)Owner.maxVIPLevel].exp, worth = GameMgr.inst.g_item_vip_k[id].vip_exp;
+            return top <= Owner.vip_exp ? 0 : Math.Min(count, (top - Owner.vip_exp - 1) / worth + 1);
+        }
+    }
+
     /// <summary>Unlike in the other result enums, success is the last member.</summary>
     public E_CanAddVipExp CanAddVipExp(uint count) =>
         this.count < count ? E_CanAddVipExp.NotEnoughItem

@@ -50,7 +50,7 @@ public sealed partial class Loots
     public void InitByVIPExp(uint addedExp, byte fromLevel)
     {
         var ps = GameMgr.inst.playerState;
-        if (addedExp == 0 || ps.playerInfo.vip >= ps.maxVIPLevel) return;
+        if (addedExp == 0 || fromLevel >= ps.maxVIPLevel) return;
         AddShowType(new Rewards_Loot(LootType.VIPEXP) { vipExp = addedExp, vipLevelFrom = fromLevel, vipLevelTo = ps.playerInfo.vip });
     }
 

@@ -131,17 +131,18 @@ public sealed class RewardTests
     }
 
     [Fact]
-    public void At_the_highest_vip_level_no_more_experience_is_shown()
+    public void The_gain_that_brings_the_highest_vip_level_is_the_last_one_shown()
     {
         using var game = Game();
-        Loots Gain(byte level)
+        game.Login(s => s.player_info.vip = 15);
+        Assert.Equal(15, Gain(from: 14)!.vipLevelTo);
+        Assert.Null(Gain(from: 15));
+
+        static Rewards_Loot? Gain(byte from)
         {
-            game.Login(s => s.player_info.vip = level);
             var loots = new Loots();
-            loots.InitByVIPExp(10, 0);
-            return loots;
+            loots.InitByVIPExp(10, from);
+            return loots.Find(LootType.VIPEXP);
         }
-        Assert.NotNull(Gain(14).Find(LootType.VIPEXP));
-        Assert.Null(Gain(15).Find(LootType.VIPEXP));
     }
 }

@@ -49,6 +49,24 @@ public sealed class BackpackTests
     }
 
     [Fact]
+    public void No_more_vip_cards_are_taken_than_the_highest_level_needs_and_reaching_it_is_shown()
+    {
+        const ushort Card = 711;
+        using var game = Playtest.InTown(player =>
+        {
+            var top = player.Server.Tables.g_vip_k.Values.Last();
+            player.State.player_info.vip = (byte)(top.level - 1);
+            player.State.vip_exp = top.exp - 25;
+            player.ReceiveItem(Card, 100);
+        }, new() { HasBots = false });
+        uint had = game.Model.itemStates[Card].count;
+        game.Open("UI_BackBoxObtp", new UI_Obtp_Obtpdata(Card, "ui_com_use"));
+        game.Tap("UI_BackBoxObtp/Most", "UI_BackBoxObtp/Confirm");
+        Assert.Equal(3u, had - game.Model.itemStates[Card].count);
+        Assert.Equal((game.Model.maxVIPLevel, "UI_Loot"), (game.Model.playerInfo.vip, game.TopWindow));
+    }
+
+    [Fact]
     public void With_full_bags_nothing_is_taken_from_the_spare_bag_until_there_is_room_and_nothing_is_discarded_unasked()
     {
         using var game = Playtest.InTown(player => TradeSample.Overflow(player, 3));

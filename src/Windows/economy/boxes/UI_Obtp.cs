@@ -18,7 +18,7 @@ public sealed class UI_Obtp : UI_HalfScreenWindow
         item.InitByItem(data.id, _itemState.count);
         Title.TranslateText = _itemState.item.name;
         Onekey.TranslateText = data.ButonText;
-        uint max = Math.Min(_itemState.count, _itemState.type is E_g_item_type.vip_exp ? MaxVipItems : MaxBoxes);
+        uint max = _itemState.type is E_g_item_type.vip_exp ? Math.Min(_itemState.UsefulVipCards, MaxVipItems) : Math.Min(_itemState.count, MaxBoxes);
         CountChg.Initialize(1, 1, max, 1);
         CountChg.OnNumChange = () =>
         {
