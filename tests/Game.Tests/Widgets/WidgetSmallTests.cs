@@ -36,6 +36,13 @@ public class WidgetSmallTests
         game.Run(0.3);
         Assert.Equal(held, picker.CurNum);
 
+        picker.CurNum = 48;
+        changes = 0;
+        picker.BtnAdd.Object.Send<IPointerDown>(new(), (h, e) => h.OnPointerDown(e));
+        game.Run(2);
+        picker.BtnAdd.Object.Send<IPointerUp>(new(), (h, e) => h.OnPointerUp(e));
+        Assert.Equal((50u, 2), (picker.CurNum, changes));
+
         // Nothing can be afforded.
         picker.Initialize(1, 1, 0, 1);
         Tap(picker.BtnAdd);

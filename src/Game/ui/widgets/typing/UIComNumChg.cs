@@ -80,10 +80,11 @@ public sealed class UIComNumChg : UiComponent
         repeat_ = Run(Repeat(v));
     }
 
+    /// <summary>It ends at the limit: the owner may show a message there, which a tap repeats but a hold must not.</summary>
     IEnumerator<Wait> Repeat(int v)
     {
         yield return Wait.Game(HoldTime);
-        while (true)
+        while (v < 0 ? _curNum > _minNum : _curNum < _maxNum)
         {
             OnChange(v);
             yield return Wait.Game(RepeatTime);
