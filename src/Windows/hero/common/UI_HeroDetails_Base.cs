@@ -29,7 +29,10 @@ public abstract class UI_HeroDetails_BaseWithoutEvent : EventBehaviour
     protected virtual void OnListenPrompt() { }
 }
 
-/// <summary>A panel that also redraws at every update of its hero, and of the player's level, which limits training. Visible or not.</summary>
+/// <summary>
+/// A panel that also redraws at every update of its hero, of the player's level, which limits training, and of the line-up, whose heroes have red dots and
+/// neighbours. Visible or not.
+/// </summary>
 public abstract class UI_HeroDetails_Base : UI_HeroDetails_BaseWithoutEvent
 {
     protected override void Appear()
@@ -37,10 +40,17 @@ public abstract class UI_HeroDetails_Base : UI_HeroDetails_BaseWithoutEvent
         base.Appear();
         Follow(heroState, h => ref h.eventUpdate, OnHeroUpdate);
         Follow(HeroUi.Player.playerInfo, p => ref p.eventUpdateLevel, ForceUpdate);
+        Follow(HeroUi.Player, p => ref p.eventUpdateBattleArray, OnLineupUpdate);
         OnUpdate();
     }
 
     void OnHeroUpdate(HeroState hero) => OnUpdate();
+
+    void OnLineupUpdate(cs_ba changed)
+    {
+        OnListenPrompt();
+        OnUpdate();
+    }
 
     public void ForceUpdate() => OnUpdate();
 

@@ -46,13 +46,16 @@ public sealed class UI_HeroDetails : UI_HeroDetails_Base
         Follow(HeroUi.Player, p => ref p.OnChangeHero, Initialize);
         foreach (var tab in tabs_.Values) tab.Initialize(heroState);
         HeroCard.Initialize(heroState, true, true);
-        SwitchArrow.Initialize(heroState);
         ToggleLock.Object.IsActive = heroState.haveOwned;
         ToggleOf(HeroDetailsTab.Relation).Object.IsActive = !heroState.haveOwned || HeroUi.Player.FuncIsOpen(E_g_function.hero_relation_tag);
         HeroUtil.HeroSound(heroState, false);
     }
 
-    protected override void OnUpdate() => ToggleLock.SetWithoutNotify(heroState.isProtect);
+    protected override void OnUpdate()
+    {
+        SwitchArrow.Initialize(heroState);
+        ToggleLock.SetWithoutNotify(heroState.isProtect);
+    }
 
     void OnToggle(bool isOn, TabStat stat)
     {

@@ -22,11 +22,13 @@ public sealed class UI_HeroDetails_Stat : UI_HeroDetails_Base
         HeroInfo.Initialize(heroState, listen: true);
         BtnCultivate.IsActive = heroState.haveOwned;
         BtnGetWay.IsActive = !heroState.haveOwned && _showGetway;
-        BtnDestiny.IsActive = heroState.haveOwned ? HeroUi.Player.FuncIsOpen(E_g_function.hero_destiny) : heroState.destinyList.Count > 0;
         HeroAttr.Initialize(heroState, UI_BattleAttr.BattleAttrType.HeroStat, listen: true);
         HeroAptitude.Initialize(heroState);
         EquipPne.Initialize(heroState);
     }
+
+    protected override void OnUpdate() =>
+        BtnDestiny.IsActive = heroState.haveOwned ? HeroUi.Player.FuncIsOpen(E_g_function.hero_destiny) : heroState.destinyList.Count > 0;
 
     protected override void OnListenPrompt() => Prompt_Cultivate.ListenHint(heroHint?.StatTabHint.EducateHint);
 

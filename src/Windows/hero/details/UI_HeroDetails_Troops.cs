@@ -1,7 +1,7 @@
 namespace Banners;
 
 /// <summary>The soldiers whom a hero leads: their stats, specialities and pathfinding.</summary>
-public sealed class UI_HeroDetails_Troops : UI_HeroDetails_BaseWithoutEvent
+public sealed class UI_HeroDetails_Troops : UI_HeroDetails_Base
 {
     public SpriteSet DBSoldierTypeIcon = null!;
     public TextureLoader SoldierIcon = null!;
@@ -23,8 +23,9 @@ public sealed class UI_HeroDetails_Troops : UI_HeroDetails_BaseWithoutEvent
         ShowIcons(SoldierStuntContainer, row.stunt0_icon, row.stunt1_icon, row.stunt2_icon);
         ShowIcons(FindwayContainer, row.findway0_icon, row.findway1_icon);
         BottomDesc.TranslateText = row.findway_desc;
-        BtnEducate.IsActive = heroState.haveOwned && HeroUi.Player.FuncIsOpen(E_g_function.corps_educate);
     }
+
+    protected override void OnUpdate() => BtnEducate.IsActive = heroState.haveOwned && HeroUi.Player.FuncIsOpen(E_g_function.corps_educate);
 
     public void OnButtonCorpsEducate() => UIWindowMgr.open("UI_CorpsEducate", new UI_CorpsEducate.Data(heroState));
 

@@ -8,20 +8,31 @@ public sealed class UI_HeroManual : UiComponent
     public SceneObject TogglesGrid = null!, GroupGrid = null!;
     public ScrollView List = null!;
 
+    g_faction _chosen = null!;
+
     public static IEnumerable<g_hero> Collectable => GameMgr.inst.g_hero_k.Values.Where(h => h is { isNPC: 0, type: (byte)E_g_hero_type.normal });
 
     public static bool IsCollected(g_hero hero) => HeroUi.Player.HeroGatherRecords.Contains(hero.id);
 
-    void OnOpen() => InitHeros(GameMgr.inst.g_faction_k.Values.First());
+    void OnOpen() => Choose(GameMgr.inst.g_faction_k.Values.First());
 
-    void InitHeros(g_faction chosen)
+    /// <summary>The player may come back with a hero whom he went to draw.</summary>
+    void OnForeground() => InitHeros();
+
+    void Choose(g_faction faction)
     {
-        TogglesGrid.ShowCells(ToggleCell, GameMgr.inst.g_faction_k.Values,
-            (cell, faction) => cell.Initialize(faction, faction == chosen, () => InitHeros(faction)));
-        var groups = Collectable.Where(h => h.faction == chosen.id).GroupBy(h => h.init_rarity).OrderByDescending(g => g.Key);
-        GroupGrid.ShowCells(GroupCell, groups, (cell, heroes) => cell.Initialize(chosen, heroes.Key, [.. heroes]));
+        _chosen = faction;
+        InitHeros();
         List.StopMotion();
         List.Content!.AnchoredPosition = default;
+    }
+
+    void InitHeros()
+    {
+        TogglesGrid.ShowCells(ToggleCell, GameMgr.inst.g_faction_k.Values,
+            (cell, faction) => cell.Initialize(faction, faction == _chosen, () => Choose(faction)));
+        var groups = Collectable.Where(h => h.faction == _chosen.id).GroupBy(h => h.init_rarity).OrderByDescending(g => g.Key);
+        GroupGrid.ShowCells(GroupCell, groups, (cell, heroes) => cell.Initialize(_chosen, heroes.Key, [.. heroes]));
     }
 }
 

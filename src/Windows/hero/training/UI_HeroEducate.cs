@@ -21,11 +21,16 @@ public sealed class UI_HeroEducate : UI_EducateWindow
         base.Appear();
         Follow(HeroUi.Player, p => ref p.OnChangeHero, Initialize);
         HeroCard.Initialize(heroState, true, true);
-        SwitchArrow.Initialize(heroState);
         foreach (var tab in Tabs) tab.Initialize(heroState);
         foreach (var toggle in TabToggles)
             toggle.Object.IsActive = _data.HideOtherTab ? toggle.Function == _data.TabFunction
                 : toggle.Function is not E_g_function.hero_break || (heroState.stageStat ?? heroState.nextStageStat) is not null;
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        SwitchArrow.Initialize(heroState);
     }
 
     protected override void OnListenPrompt() => ListenHints(heroHint?.StatTabHint.EducateHint.EducateHintSystems);
