@@ -11,6 +11,10 @@ public sealed class RidingState(cs_riding s, PlayerState ps)
     public byte level => s.level;
     public uint exp => s.exp;
     public g_riding_levelup levelupStat => GameMgr.inst.g_riding_levelup_k.RowOrEmpty(level);
+
+    /// <summary>Null at the highest level.</summary>
+    public g_riding_levelup? NextStat => GameMgr.inst.g_riding_levelup_k.GetValueOrDefault((byte)(level + 1));
+
     public byte levelupTimesMaxDaily => (byte)TableUtil.GetGlobalVarInt(E_g_global_var.riding_times_max_daily);
 
     public Dictionary<E_g_battle_prop, float> Property => PropertyOf(levelupStat);
@@ -31,7 +35,7 @@ public sealed class RidingState(cs_riding s, PlayerState ps)
 
     public E_CanLevelup canLevelup(E_g_riding_levelup_consume_type consumeType, bool useDiamondReal)
     {
-        if (!GameMgr.inst.g_riding_levelup_k.ContainsKey((byte)(level + 1))) return E_CanLevelup.AlreadyMax;
+        if (NextStat is null) return E_CanLevelup.AlreadyMax;
         if (consumeType is E_g_riding_levelup_consume_type.money && ps.ridingLevelupTimes >= levelupTimesMaxDaily) return E_CanLevelup.NotEnoughTimes;
         if (ps.playerInfo.level < levelupStat.need_player_level && exp >= levelupStat.need_exp) return E_CanLevelup.NotEnoughPlayerLevel;
         return consumeType switch

@@ -54,12 +54,16 @@ public static partial class HeroUtil
         CollectionUtil.FindAllValues(GameMgr.inst.g_hero_relation_k, r => r.type == (byte)E_g_hero_relation_type.hero_magic_weapon
             && (r.need_value0 == treasureId || r.need_value1 == treasureId || r.need_value2 == treasureId || r.need_value3 == treasureId));
 
-    /// <summary>The experience missing for a level; <paramref name="need"/> gives the experience that each level requires.</summary>
+    /// <summary>
+    /// The experience missing for a level; <paramref name="need"/> gives the experience that each level requires. A bar that was filled at an earlier cap
+    /// still takes one point, because only a gain raises the level.
+    /// </summary>
     public static uint ExpToReach(byte level, uint exp, byte target, Func<byte, uint> need)
     {
+        if (level >= target) return 0;
         uint sum = 0;
         for (; level < target; level++) sum += need(level);
-        return sum > exp ? sum - exp : 0;
+        return sum > exp ? sum - exp : 1;
     }
 
     /// <summary>Level and experience after a gain. At the highest level, what exceeds a full bar is lost.</summary>

@@ -94,19 +94,20 @@ public sealed class HeroWindowTests
         Assert.Equal(progress, weapon.inlayValue);
     }
 
-    [Fact]
-    public void Closing_the_window_sends_the_gems_of_an_unfinished_hold()
+    [Theory]
+    [InlineData("UI_HeroEquipEducate/NextPiece")]
+    [InlineData("<ForceGuide>CloseBtn")]
+    public void Leaving_a_piece_sends_the_gems_of_an_unfinished_hold_for_it(string button)
     {
         using var game = Playtest.InTown(options: alone_);
         game.FromDetails(Weapon, Tab(E_g_function.hero_equip_inlay));
+        var weapon = game.Champion().equipStates[E_g_hero_equip_type.weapon]!;
+        uint progress = weapon.inlayValue;
         var tab = game.Find<UI_HeroEquipEducate_Inlay>();
         var gem = tab.Gems[0].Gem;
-        uint had = Stock();
         game.Do(() => Assert.True(tab.UseGem(gem) && tab.UseGem(gem)));
-        game.Back();
-        Assert.Equal(had - 2, Stock());
-
-        uint Stock() => game.FromServer(player => player.CountOf(gem.ItemId));
+        game.Tap(button);
+        Assert.Equal(progress + 2 * gem.Value, game.FromServer(player => player.Equip(weapon.guid).inlayValue));
     }
 
     [Fact]
@@ -275,14 +276,70 @@ public sealed class HeroWindowTests
         Assert.True(game.Sees(explanation));
     }
 
-    /// <summary>The level that the advice recommends is one below the highest possible.</summary>
     [Fact]
-    public void Treasures_beyond_the_advice_count_as_complete()
+    public void The_advice_counts_every_step_that_is_possible_now()
     {
-        using var game = Playtest.InTown(player => player.State.hero_magic_weapon_l.ForEach(t => t.stage = 3), alone_);
+        using var game = Playtest.InTown(player => player.State.hero_magic_weapon_l.ForEach(t => t.stage = 2), alone_);
+        ulong champion = game.Champion().hero_guid;
+        game.OnServer(player =>
+        {
+            var hero = player.Hero(champion);
+            hero.GetRawData().stage = 3;
+            hero.GetRawData().level = hero.stageConditionStat!.need_hero_level;
+            hero.equipStateL.ForEach(piece => piece.GetRawData().level = 59);
+            player.State.player_info.level = 59;
+        });
         game.Open("UI_Strong", new UI_Strong_OpenParam(true));
-        Assert.Equal("6/6", game.Find<UI_Strong_Hero>().StrongWayGroup.Children
-            .Single(way => way.Name == nameof(E_g_function.hero_treasure_break)).Get<UI_Strong_Way>()!.Schedule.Numbers.Value);
+        Assert.Equal("3/4", Progress(E_g_function.hero_break));
+        Assert.Equal("4/10", Progress(E_g_function.hero_treasure_break));
+        Assert.Equal("236/236", Progress(E_g_function.hero_equip_intensify));
+
+        string Progress(E_g_function way) =>
+            game.Find<UI_Strong_Hero>().StrongWayGroup.Children.Single(cell => cell.Name == $"{way}").Get<UI_Strong_Way>()!.Schedule.Numbers.Value;
+    }
+
+    /// <summary>In a battle, or in the window "Where to get", which lie above them.</summary>
+    [Fact]
+    public void Hero_windows_follow_the_line_up_and_the_players_level_while_others_are_above_them()
+    {
+        const string Arrow = "UI_HeroDetails/NextHero", Dot = Train + "/Dot", Destiny = "UI_HeroDetails/Destiny";
+        using var game = Playtest.InTown(player =>
+        {
+            player.State.player_info.level = 21;
+            player.State.heros.ForEach(h => h.level = 20);
+        }, alone_);
+        game.FromDetails();
+        var hero = game.Champion();
+        Assert.Equal((true, true), (game.Sees(Arrow), game.Sees(Dot)));
+        Place(0);
+        Assert.Equal((false, false), (game.Sees(Arrow), game.Sees(Dot)));
+        Place(hero.hero_guid);
+        game.Wait(1.5);
+        Assert.Equal((true, true), (game.Sees(Arrow), game.Sees(Dot)));
+
+        Assert.False(game.Sees(Destiny));
+        game.OnServer(player => player.State.player_info.level++);
+        Assert.True(game.Sees(Destiny));
+
+        void Place(ulong guid) => game.OnServer(player =>
+        {
+            var heroes = player.State.bas[0].heros;
+            int slot = heroes.FindIndex(g => g == hero.hero_guid || g == 0);
+            player.State.bas[0].heros = [.. heroes[..slot], guid, .. heroes[(slot + 1)..]];
+        });
+    }
+
+    [Fact]
+    public void The_manual_shows_heroes_who_were_drawn_from_it()
+    {
+        using var game = Playtest.InTown(options: alone_);
+        game.Open(E_g_function.hero_manual);
+        string before = game.Read("UI_HeroManual");
+        var missing = UI_HeroManual.Collectable.First(h => h.faction == GameMgr.inst.g_faction_k.Values.First().id && !UI_HeroManual.IsCollected(h));
+        game.Open("UI_Rule", new UI_Rule_Ruledata("ui_climb_rule_title", "ui_climb_rule_content"));
+        game.OnServer(player => player.ReceiveHero(missing.id));
+        game.Back();
+        Assert.NotEqual(before, game.Read("UI_HeroManual"));
     }
 
     [Fact]

@@ -117,4 +117,46 @@ static class HeroTrainingShots
 
     [Shot("UI_HeroTreasureEducate-break")]
     static void BreakTreasure(Playtest game) => game.FromDetails("TreasureSlot1", Tab(E_g_function.hero_treasure_break));
+
+    /// <summary>The champion, what he wears and the player's riding skill can rise no further.</summary>
+    public static void ReachLastLevels(Playtest game)
+    {
+        ulong guid = game.Champion().hero_guid;
+        game.OnServer(player =>
+        {
+            var hero = player.Hero(guid);
+            hero.GetRawData().level = HeroUtil.GetMaxHeroLevel();
+            foreach (var piece in hero.equipStateL) piece.GetRawData().inlay_level = piece.curMaxInlayLevel();
+            foreach (var treasure in hero.magicWeaponStateL) treasure.GetRawData().level = HeroUtil.GetMaxHeroTreasureLevel(treasure.id);
+            player.State.riding.level = player.Server.Tables.g_riding_levelup_k.Keys.Max();
+        });
+    }
+
+    [Shot("UI_HeroEducate-last-level")]
+    static void LastLevel(Playtest game)
+    {
+        ReachLastLevels(game);
+        game.FromDetails(Train);
+    }
+
+    [Shot("UI_HeroEquipEducate-last-inlay")]
+    static void LastInlay(Playtest game)
+    {
+        ReachLastLevels(game);
+        game.FromDetails(Weapon, Tab(E_g_function.hero_equip_inlay));
+    }
+
+    [Shot("UI_HeroTreasureEducate-last-level")]
+    static void LastTreasureLevel(Playtest game)
+    {
+        ReachLastLevels(game);
+        game.FromDetails("TreasureSlot1");
+    }
+
+    [Shot("UI_mount-last-level")]
+    static void LastRidingLevel(Playtest game)
+    {
+        ReachLastLevels(game);
+        game.Open(E_g_function.mount);
+    }
 }

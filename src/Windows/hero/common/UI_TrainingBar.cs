@@ -11,6 +11,9 @@ public sealed class UI_TrainingBar : UiComponent
 
     public void Show(double value, double need) => Show(Fraction(value, need), 0, $"{value:0.##}/{need:0.##}");
 
+    /// <summary>For the last level, which needs nothing more.</summary>
+    public void ShowMax() => Show(1, 0, StringUtil.ToLocal("ui_attrvalue_fulltips"));
+
     public void Show(float share, float previewShare, string text)
     {
         FillImage.Fill = share;

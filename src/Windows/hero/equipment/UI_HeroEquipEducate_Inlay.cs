@@ -12,13 +12,14 @@ public sealed class UI_HeroEquipEducate_Inlay : UI_HeroEquipEducate_Base
     public UI_TrainingBar Progress = null!;
     public UI_EducateBattleAttrContainer BattleAttr = null!;
     public List<UI_HeroEquipEducate_InlayGam> Gems = [];
-    public SceneObject BtnAutoInlay = null!;
+    public SceneObject BtnAutoInlay = null!, Needs = null!, LastLevel = null!;
 
     InlayGam? _useGem;
     uint _useCount;
     bool _using;
 
     uint Need => state.InlayNeed(state.inlayLevel);
+    g_hero_equip_inlay? NextStat => state.getInlayStat((byte)(state.inlayLevel + 1));
 
     protected override void Created() => BtnAutoInlay.Name = UIForceGuide.getName_HeroEquipEducate_AutoInlay();
 
@@ -36,11 +37,20 @@ public sealed class UI_HeroEquipEducate_Inlay : UI_HeroEquipEducate_Base
     /// <summary>Closing the window or leaving the tab ends a hold too.</summary>
     protected override void Disabled() => RequestUseGem();
 
+    /// <summary>Another piece is to be shown: the gems counted so far belong to this one.</summary>
+    protected override void ClearState()
+    {
+        RequestUseGem();
+        base.ClearState();
+    }
+
     protected override void OnUpdate()
     {
         var row = state.heroEquipStat;
         var now = state.inlayStat ?? new();
-        var next = state.getInlayStat((byte)(state.inlayLevel + 1));
+        var next = NextStat;
+        Needs.IsActive = next is not null;
+        LastLevel.IsActive = next is null;
         Level.Show(state.inlayLevel, next?.level ?? 0);
         BattleAttr.Show(state.atkType, (row.inlay_prop0_type, now.prop0_value, next?.prop0_value), (row.inlay_prop1_type, now.prop1_value, next?.prop1_value));
         RefreshInlayExp();
@@ -48,7 +58,8 @@ public sealed class UI_HeroEquipEducate_Inlay : UI_HeroEquipEducate_Base
 
     void RefreshInlayExp()
     {
-        Progress.Show(state.inlayValue, Need);
+        if (NextStat is null) Progress.ShowMax();
+        else Progress.Show(state.inlayValue, Need);
         foreach (var cell in Gems) cell.ShowStock(Stock(cell.Gem));
     }
 
@@ -108,7 +119,7 @@ public sealed class UI_HeroEquipEducate_Inlay : UI_HeroEquipEducate_Base
     {
         if (reason is HeroEquipState.E_CanInlay.NotEnoughItem) UITools.NotEnoughTipsItem(gemId);
         else if (reason is HeroEquipState.E_CanInlay.NotEnoughPlayerLevel) HeroUi.PlayerLevelTooLow();
-        else if (reason is not HeroEquipState.E_CanInlay.OK) UIDlgMgr.showMessage("ui_failTips_Hero_Equip_Intensify_LevelMax");
+        else if (reason is not HeroEquipState.E_CanInlay.OK) UIDlgMgr.showMessage("ui_heroequip_last_inlay");
         return reason is HeroEquipState.E_CanInlay.OK;
     }
 }
@@ -133,6 +144,8 @@ public sealed class UI_HeroEquipEducate_InlayGam : UiComponent
 
     public void Initialize(UI_HeroEquipEducate_Inlay tab, InlayGam gem, HintSystem? hint)
     {
+        // A hold doesn't go on with the next piece.
+        Stop(hold_);
         InlayMgr = tab;
         Gem = gem;
         Object.Name = UIForceGuide.getName_HeroEquipEducate_Inlay_Gam(gem.Index);
@@ -147,8 +160,9 @@ public sealed class UI_HeroEquipEducate_InlayGam : UiComponent
         Item.Display.SetIconGray(count == 0);
     }
 
-    public void OnPointerDown()
+    public void OnPointerDown(PointerEvent e)
     {
+        if (e.Button is not PointerButton.Left) return;
         _triggerDown = false;
         Stop(hold_);
         hold_ = Run(UseContinuous());

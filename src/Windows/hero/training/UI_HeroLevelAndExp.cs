@@ -11,13 +11,20 @@ public sealed class UI_HeroLevelAndExp : UiComponent
     public UI_TrainingBar ExpSlider = null!;
     public Animator Flash = null!;
 
-    /// <param name="need">The experience that each level requires.</param>
+    /// <param name="need">The experience that each level requires; 0 for the last one.</param>
     public void Preview(Progress now, Progress after, Func<byte, uint> need)
     {
         Level.Show(now.Level, after.Level);
+        if (need(now.Level) == 0)
+        {
+            ExpSlider.ShowMax();
+            return;
+        }
         float previewShare = after.Level > now.Level ? 1 : Fraction(after, need);
-        ExpSlider.Show(Fraction(now, need), previewShare, $"{after.Exp}/{need(after.Level)}");
+        ExpSlider.Show(Fraction(now, need), previewShare, Numbers(after.Exp, need(after.Level)));
     }
+
+    static string Numbers(uint exp, uint need) => need == 0 ? StringUtil.ToLocal("ui_attrvalue_fulltips") : $"{exp}/{need}";
 
     static float Fraction(Progress progress, Func<byte, uint> need) => UI_TrainingBar.Fraction(progress.Exp, need(progress.Level));
 
@@ -47,7 +54,7 @@ public sealed class UI_HeroLevelAndExp : UiComponent
         void Show(byte level, float share)
         {
             Level.Show(level, level);
-            ExpSlider.Show(share, 0, $"{(uint)(need(level) * share)}/{need(level)}");
+            ExpSlider.Show(share, 0, Numbers((uint)(need(level) * share), need(level)));
             if (level <= shown) return;
             shown = level;
             Bang();

@@ -9,7 +9,7 @@ public sealed class UI_HeroTrain : UI_HeroDetails_BaseWithoutEvent
     public UIText WarningTips = null!, RewardExp = null!;
     public UI_ComRes Cost = null!;
     public UIComButton BtnTrain = null!;
-    public SceneObject BtnAutoSelect = null!, UpgradingBlock = null!;
+    public SceneObject BtnAutoSelect = null!, UpgradingBlock = null!, Material = null!, LastLevel = null!;
 
     readonly ExpPool<HeroState> pool_ =
         new(static h => h.GetHeroExp(), static (a, b) => SortUtil.SortComparisonTemp(a, b, SortOrder.Ascending, HeroState.MaterialOrder));
@@ -46,9 +46,11 @@ public sealed class UI_HeroTrain : UI_HeroDetails_BaseWithoutEvent
     /// <summary>Previews the pick, and tells whether it reaches the level cap.</summary>
     bool RefreshHeros()
     {
-        bool isFull = pool_.Trim(heroState.ExpToReach(LevelCap)), isAtTop = heroState.level >= HeroUtil.GetMaxHeroLevel();
+        bool isFull = pool_.Trim(heroState.ExpToReach(LevelCap)), isAtTop = LevelNeed(heroState.level) == 0;
         var after = heroState.AfterGaining(pool_.Gain);
-        HeroLe.Preview((heroState.level, heroState.exp), after, heroState.LevelNeed);
+        Material.IsActive = !isAtTop;
+        LastLevel.IsActive = isAtTop;
+        HeroLe.Preview((heroState.level, heroState.exp), after, LevelNeed);
         BattleAttr.ShowMain(heroState.atkType, heroState.heroPropertyLevelUp, isAtTop ? null : heroState.heroPropertyLevel(after.Level));
         Picked.Show(pool_.Picked, (card, hero) => card.Initialize(hero, RemoveCell));
         RewardExp.Write(pool_.Gain > 0 ? StringUtil.ToLocal("ui_herotrain_gain", pool_.Gain) : null);
@@ -57,6 +59,8 @@ public sealed class UI_HeroTrain : UI_HeroDetails_BaseWithoutEvent
         BtnTrain.ChangeState(!IsAtCap);
         return isFull;
     }
+
+    uint LevelNeed(byte level) => level < HeroUtil.GetMaxHeroLevel() ? heroState.LevelNeed(level) : 0;
 
     void RemoveCell(HeroState hero)
     {
@@ -106,8 +110,7 @@ public sealed class UI_HeroTrain : UI_HeroDetails_BaseWithoutEvent
                 HeroUtil.DestroyWarning(RequestTrain, DlgTypeWithIgnore.hero_train_precious, DlgTypeWithIgnore.hero_train_educated,
                     hasGold, hasPurple, hasEducated, guids);
                 break;
-            case HeroState.E_CanAddExp.AlreadyMaxLevel when heroState.level < HeroUtil.GetMaxHeroLevel(): HeroUi.PlayerLevelTooLow(); break;
-            case HeroState.E_CanAddExp.AlreadyMaxLevel: UIDlgMgr.showMessage("ui_herotrain_exp_bang"); break;
+            case HeroState.E_CanAddExp.AlreadyMaxLevel: HeroUi.PlayerLevelTooLow(); break;
             case HeroState.E_CanAddExp.IsZeroCnt: UIDlgMgr.showMessage("ui_failTips_herotrain_havenochoice"); break;
             case HeroState.E_CanAddExp.NotEnoughMoney: UITools.NotEnoughTipsRes(E_g_res_type.money); break;
             default: UIDlgMgr.showMessage("ui_failTips_thisHeroisLock"); break;
@@ -126,7 +129,7 @@ public sealed class UI_HeroTrain : UI_HeroDetails_BaseWithoutEvent
         HeroUi.PlaySound("ui_Com_PowerUp_2ndclass");
         UpgradingBlock.IsActive = true;
         yield return HeroLe.Animate((before.level, before.exp), (heroState.level, heroState.exp),
-            heroState.LevelNeed, Object.GetInParents<UI_HeroEducate>()!.Shine);
+            LevelNeed, Object.GetInParents<UI_HeroEducate>()!.Shine);
         ResetInfo();
         if (heroState.level != before.level) UI_StrongFeedback.Show(new UI_StrongFeedback.HeroUpgrade(before, heroState.Copy()));
     }

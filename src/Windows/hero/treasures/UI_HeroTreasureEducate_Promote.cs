@@ -9,7 +9,7 @@ public sealed class UI_HeroTreasureEducate_Promote : UI_HeroTreasureEducate_Base
     public UI_PickedRow Picked = null!;
     public UIText RwdExpNum = null!;
     public UI_ComRes CostRes = null!;
-    public SceneObject UpgradingBlock = null!;
+    public SceneObject UpgradingBlock = null!, Material = null!, LastLevel = null!;
 
     readonly ExpPool<HeroMagicWeaponState> pool_ = new(static t => t.stat.afford_exp, static (a, b) => SortValue(a).CompareTo(SortValue(b)));
 
@@ -32,15 +32,19 @@ public sealed class UI_HeroTreasureEducate_Promote : UI_HeroTreasureEducate_Base
     /// <summary>Previews the pick, and tells whether it reaches the level cap.</summary>
     bool RefreshExpPool()
     {
-        bool isFull = pool_.Trim(state.ExpToReach(LevelCap));
+        bool isFull = pool_.Trim(state.ExpToReach(LevelCap)), isAtTop = LevelNeed(state.level) == 0;
         var after = state.AfterGaining(pool_.Gain);
-        Level.Preview((state.level, state.exp), after, state.LevelNeed);
-        InitBattleAttr(state.propertyLevelup, state.level >= HeroUtil.GetMaxHeroTreasureLevel(state.id) ? null : state.propertyAtLevel(after.Level));
+        Material.IsActive = !isAtTop;
+        LastLevel.IsActive = isAtTop;
+        Level.Preview((state.level, state.exp), after, LevelNeed);
+        InitBattleAttr(state.propertyLevelup, isAtTop ? null : state.propertyAtLevel(after.Level));
         Picked.Show(pool_.Picked, (card, treasure) => card.Initialize(treasure, RemoveCell));
         RwdExpNum.Write(pool_.Gain > 0 ? StringUtil.ToLocal("ui_herotrain_gain", pool_.Gain) : null);
         CostRes.InitByRes(E_g_res_type.money, state.LevelupPrice(pool_.Gain));
         return isFull;
     }
+
+    uint LevelNeed(byte level) => level < HeroUtil.GetMaxHeroTreasureLevel(state.id) ? state.LevelNeed(level) : 0;
 
     void RemoveCell(HeroMagicWeaponState treasure)
     {
@@ -93,7 +97,6 @@ public sealed class UI_HeroTreasureEducate_Promote : UI_HeroTreasureEducate_Base
                 break;
             case HeroMagicWeaponState.E_CanLevelup.NotEnoughPlayerLevel: HeroUi.PlayerLevelTooLow(); break;
             case HeroMagicWeaponState.E_CanLevelup.NotEnoughMoney: UITools.NotEnoughTipsRes(E_g_res_type.money); break;
-            case HeroMagicWeaponState.E_CanLevelup.AlreadyMaxLevel: UIDlgMgr.showMessage("ui_treasure_promote_exp_bang"); break;
             default: UIDlgMgr.showMessage("ui_failTips_noChoiceTreasure"); break;
         }
     }
@@ -109,9 +112,9 @@ public sealed class UI_HeroTreasureEducate_Promote : UI_HeroTreasureEducate_Base
     {
         HeroUi.PlaySound("ui_Com_PowerUp_3rdclass");
         UpgradingBlock.IsActive = true;
-        yield return Level.Animate((before.level, before.exp), (state.level, state.exp), state.LevelNeed);
+        yield return Level.Animate((before.level, before.exp), (state.level, state.exp), LevelNeed);
         UpgradingBlock.IsActive = false;
         OnUpdate();
-        UI_StrongFeedback.Show(new UI_StrongFeedback.TreasureUpgrade(before, state.Copy()));
+        if (state.level != before.level) UI_StrongFeedback.Show(new UI_StrongFeedback.TreasureUpgrade(before, state.Copy()));
     }
 }

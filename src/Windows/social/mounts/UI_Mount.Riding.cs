@@ -8,8 +8,8 @@ public sealed partial class UI_Mount
     public UI_MountAddExp addExp = null!;
     public UI_BattleAttr CurAttr = null!, NextAttr = null!;
 
-    /// <summary>Shown while there is a next level.</summary>
-    public SceneObject Limit = null!;
+    /// <summary>The next level and the ways to it; at the highest level, <see cref="LastLevel"/> is shown instead.</summary>
+    public SceneObject Limit = null!, Lessons = null!, LastLevel = null!;
 
     public UI_ComRes Money = null!, Diamond = null!;
     public UIText monenyLimit = null!, Riding_ItemNumber = null!;
@@ -52,8 +52,9 @@ public sealed partial class UI_Mount
         var riding = _ps.ridingState;
         addExp.init(isAnimated, riding.level, _hisLevel, riding);
         _hisLevel = riding.level;
-        var next = GameMgr.inst.g_riding_levelup_k.GetValueOrDefault((byte)(riding.level + 1));
-        Limit.IsActive = next is not null;
+        var next = riding.NextStat;
+        Limit.IsActive = Lessons.IsActive = next is not null;
+        LastLevel.IsActive = next is null;
         CurAttr.InitializeByCustom(HeroUi.MainProps, riding.Property, E_g_hero_atk_type.atk);
         NextAttr.InitializeByCustom(HeroUi.MainProps, RidingState.PropertyOf(next ?? riding.levelupStat), E_g_hero_atk_type.atk);
     }
