@@ -95,7 +95,8 @@ sealed class StoryDrops : Curve<g_rewards_separateRandom>
         var battles = sources.Rows<g_story_battle>().ToList();
         var elites = battles.FindAll(b => b.isElite == 1);
         var heroes = sources.Rows<g_hero>().Where(h => h is { isNPC: 0, type: (byte)E_g_hero_type.normal }).OrderBy(h => h.init_rarity).ToList();
-        var shards = sources.Rows<g_hero_equip>().Where(e => e.rarity >= 3).OrderBy(e => e.rarity).ToList();
+        // Normal battles drop the green equipment that most heroes use.
+        var shards = sources.Rows<g_hero_equip>().Where(e => e.rarity >= 3 || e.atk_type != (byte)E_g_hero_atk_type.atk).OrderBy(e => e.rarity).ToList();
         var otherActions = sources.Rows<g_item>().Where(i => i.type == (byte)E_g_item_type.alliance_task_item).ToList();
         foreach (var (number, battle) in battles.Index())
         {

@@ -26,6 +26,15 @@ public static partial class FuncUtil
             + StringUtil.ToLocal("ui_failTips_function_locked_end", StringUtil.ToLocal(StringUtil.FuncName(row.id)));
     }
 
+    /// <summary>The text that explains why a feature, though unlocked, can't be used at the moment; null if it can.</summary>
+    public static string? WhyAbsent(E_g_function func) => func switch
+    {
+        E_g_function.store_mystic when Mgr.playerState.mysticShopState.timer.isTimeout => "ui_store_mystic_away",
+        E_g_function.store_alliance or E_g_function.alliance_task or E_g_function.alliance_auction when Mgr.playerState.allianceState is null =>
+            "ui_groupchat_nouniontips",
+        _ => null,
+    };
+
     /// <summary>Finds the feature or ancestor whose unlock conditions are not met.</summary>
     static g_function_unlock? FindLocked(byte func)
     {

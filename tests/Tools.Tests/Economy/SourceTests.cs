@@ -17,13 +17,13 @@ public sealed class SourceTests
         var traced = tables.g_item_k.Values.ToLookup(i => (E_g_item_type)i.type, i => (int)i.id);
         return
         [
-            (hero, 0), (exp_hero, 0), (player_exp, 0), (hero_treasure, 0), (item_type, (int)E_g_item_type.alliance_task_item),
+            (hero, 0), (exp_hero, 0), (player_exp, 0), (hero_treasure, 0),
             .. currencies.Select(type => (resource, (int)type)),
             .. tables.g_hero_k.Values.Where(h => h.isNPC == 0).Select(h => (hero_special, (int)h.id)),
             .. tables.g_hero_equip_k.Keys.Select(id => (hero_equip_special, (int)id)),
             .. traced[E_g_item_type.hero_piece].Select(id => (hero_piece, id)),
             .. traced[E_g_item_type.hero_equip_piece].Concat(traced[E_g_item_type.mount_piece]).Concat(traced[E_g_item_type.hero_equip_cultivate])
-                .Select(id => (item, id)),
+                .Concat(traced[E_g_item_type.alliance_task_item]).Select(id => (item, id)),
         ];
     }
 
@@ -35,13 +35,65 @@ public sealed class SourceTests
     }
 
     [Fact]
-    public void The_story_battles_that_drop_equipment_fragments_and_alliance_supplies_are_named()
+    public void The_story_battles_that_drop_equipment_fragments_are_named()
     {
         using var game = Playtest.InTown();
         foreach (var hero in game.Model.OnLegionHeros.DistinctBy(h => h.atkType))
             foreach (var slot in hero.equipStates.Keys)
                 Assert.Contains(TraceSources.Find(hero_equip_canEquip_green, hero.hero_id, slot), source => source.Battle is not null);
-        Assert.Contains(TraceSources.Find(item_type, (ushort)E_g_item_type.alliance_task_item), source => source.Battle is not null);
+    }
+
+    [Fact]
+    public void After_the_first_chapter_every_kind_of_fighter_can_win_a_weapon()
+    {
+        using var game = Playtest.InTown(player =>
+        {
+            player.State.guide.current_index = new() { guide_stage = 2, index = 3 };
+            player.State.story_battls.RemoveAll(b => b.battle_index.stage_id > 1);
+        });
+        var fighters = GameMgr.inst.g_hero_k.Values.Where(h => h is { isNPC: 0, type: (byte)E_g_hero_type.normal }).DistinctBy(h => h.atk_type).ToList();
+        Assert.Equal(3, fighters.Count);
+        Assert.All(fighters, hero =>
+            Assert.Contains(TraceSources.Find(hero_equip_canEquip_green, hero.id, E_g_hero_equip_type.weapon), s => s.Battle is not null));
+    }
+
+    [Fact]
+    public void The_alliances_supply_task_names_only_battles_that_drop_what_it_asks_for()
+    {
+        using var game = Playtest.InTown();
+        game.Open(E_g_function.alliance_task);
+        game.Tap("Task_item/Take");
+        ushort wanted = (ushort)game.Model.allianceState!.mine.taskValue;
+        game.Tap("UI_AllianceTask_HandUp/Sources");
+        var named = game.World.Scenes.FindAll<UI_SourceCell>().Select(row => row.Desc1.Value).ToHashSet();
+        var battles = game.Model.storyBattleStates.Values.Where(b => named.Contains(game.Text("ui_trace_storyBattle_desc1", b.stage_id, b.index))).ToList();
+        Assert.NotEmpty(battles);
+        Assert.All(battles, b => Assert.True(RwdUtil.Contains(b.rewardsWithoutFirst, E_g_reward_type.item, wanted)));
+    }
+
+    [Fact]
+    public void A_source_that_is_away_stands_last_and_says_why()
+    {
+        const ushort Spear = 2041;
+        using var game = Playtest.InTown(AllianceSample.Leave);
+        game.Open("UI_SourceTrace", new UI_SourceTrace_Data(hero_equip_special, Spear));
+        Assert.Equal(game.Text("ui_store_mystic_away"), Rows()[^1].UnlockTips.Value);
+        Assert.False(Rows()[^1].NormalPanel.IsActive);
+        Assert.Equal(("ui_groupchat_nouniontips", false), Alliance());
+        game.Back();
+
+        game.OnServer(TradeSample.BringMerchant);
+        game.DismissPopups();
+        game.Open("UI_SourceTrace", new UI_SourceTrace_Data(hero_equip_special, Spear));
+        var merchant = Rows()[0];
+        Assert.True(merchant.NormalPanel.IsActive);
+        game.Skip(TimeSpan.FromHours(1));
+        game.Robot.Tap(merchant.Object);
+        Assert.Equal("UI_SourceTrace", game.TopWindow);
+        Assert.False(merchant.NormalPanel.IsActive);
+
+        List<UI_SourceCell> Rows() => [.. game.World.Scenes.FindAll<UI_SourceCell>().Where(row => row.Object.IsActiveInHierarchy)];
+        static (string?, bool) Alliance() => TraceSources.Find(resource, (ushort)E_g_res_type.alliance_coin).Select(s => (s.Absence, s.IsOpen)).Single();
     }
 
     [Fact]

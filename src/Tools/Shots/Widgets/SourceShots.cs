@@ -15,6 +15,9 @@ static class SourceShots
     static void Battles(Playtest game) =>
         game.Open("UI_SourceTrace", new UI_SourceTrace_Data(E_g_trace_type.item_type, (ushort)E_g_item_type.hero_equip_inlay));
 
+    [Shot("UI_SourceTrace-away")]
+    static void Away(Playtest game) => game.Open("UI_SourceTrace", new UI_SourceTrace_Data(E_g_trace_type.hero_equip_special, (ushort)2041));
+
     [Shot("UI_Currency")]
     static void Currencies(Playtest game) => game.Open("UI_Currency");
 

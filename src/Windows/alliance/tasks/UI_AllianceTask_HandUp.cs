@@ -46,9 +46,9 @@ public sealed class UI_AllianceTask_HandUp : UI_HalfScreenWindow
 
     public void OnButtonGoto() => UIWindowMgr.open("UI_SourceTrace", itemInfo_.type switch
     {
-        E_g_item_type.hero_piece => new(E_g_trace_type.hero_piece),
+        E_g_item_type.hero_piece => new(E_g_trace_type.hero_piece, itemInfo_.id),
         E_g_item_type.hero_equip_piece => new(E_g_trace_type.hero_equip_special, itemInfo_.id),
         E_g_item_type.hero_magic_weapon_piece => new(E_g_trace_type.hero_treasure),
-        var type => new UI_SourceTrace_Data(E_g_trace_type.item_type, type),
+        _ => new UI_SourceTrace_Data(E_g_trace_type.item, itemInfo_.id),
     });
 }

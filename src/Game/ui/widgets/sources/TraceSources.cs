@@ -5,7 +5,10 @@ public sealed record TraceData(g_trace Trace, g_trace_target Target, StoryBattle
 {
     public E_g_function Function => (E_g_function)Target.function;
 
-    public bool IsOpen => GameMgr.inst.playerState.FuncIsOpen(Target.function) && Battle is not { isLock: true };
+    /// <summary>Why the unlocked feature can't be used at the moment; null if it can.</summary>
+    public string? Absence => FuncUtil.WhyAbsent(Function);
+
+    public bool IsOpen => GameMgr.inst.playerState.FuncIsOpen(Target.function) && Battle is not { isLock: true } && Absence is null;
 }
 
 /// <summary>Finds an item's sources from the source table and from battle and card pack rewards.</summary>
@@ -13,13 +16,13 @@ public static class TraceSources
 {
     const int MaxBattles = 3;
 
-    /// <summary>Unlocked sources come first.</summary>
+    /// <summary>Unlocked sources come first, and those that come and go last while they are away.</summary>
     public static List<TraceData> Find(E_g_trace_type type, ushort id, E_g_hero_equip_type slot = 0)
     {
         var found = Rows(type, id, slot);
         // A hero's fragments share the hero's id.
         if (type is E_g_trace_type.hero_special) found = found.Concat(Rows(E_g_trace_type.hero_piece, id, slot));
-        return [.. found.OrderByDescending(t => t.IsOpen).ThenByDescending(t => t.Target.function)];
+        return [.. found.OrderByDescending(t => t.IsOpen).ThenBy(t => t.Absence is not null).ThenByDescending(t => t.Target.function)];
     }
 
     static IEnumerable<TraceData> Rows(E_g_trace_type type, ushort id, E_g_hero_equip_type slot)

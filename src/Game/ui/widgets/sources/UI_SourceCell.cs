@@ -18,7 +18,7 @@ public sealed class UI_SourceCell : UiComponent
         bool isClosed = !GameMgr.inst.playerState.FuncIsOpen(data.Target.function);
         SetLockState(!data.IsOpen);
         Desc1.PlainText = data.Battle is { } b ? StringUtil.ToLocal("ui_trace_storyBattle_desc1", b.stage_id, b.index) : StringUtil.ToLocal(data.Trace.desc);
-        UnlockTips.Write(isClosed ? FuncUtil.GetFunctionUnlockTips(data.Function) : null);
+        UnlockTips.Write(isClosed ? FuncUtil.GetFunctionUnlockTips(data.Function) : data.Absence is { } reason ? StringUtil.ToLocal(reason) : null);
         Desc2.Write(!isClosed && data.Battle is { } battle ? Describe(battle) : null);
     }
 
@@ -53,7 +53,12 @@ public sealed class UI_SourceCell : UiComponent
 
     public void OnClick()
     {
-        if (!data_.IsOpen) return;
+        if (!data_.IsOpen)
+        {
+            // The merchant may have left since the list was opened.
+            Initialize(data_);
+            return;
+        }
         if (BattleMgr.inst != null)
         {
             UIDlgMgr.showMessage("ui_failTips_cannotusewhenbattle");
