@@ -138,7 +138,7 @@ public sealed class AuctionTests
     }
 
     [Fact]
-    public void A_search_by_name_covers_all_colours_and_kinds_and_a_tap_on_all_ends_it()
+    public void A_search_by_name_covers_all_colours_and_kinds_until_a_tap_on_all_ends_it()
     {
         using var game = Playtest.InTown(options: new() { IsEnglish = true });
         game.Open(E_g_function.auction);
@@ -149,9 +149,24 @@ public sealed class AuctionTests
         game.Tap("Colors/gold", "UI_Auction/Filter", game.Text("ui_auction_filter_expcard"), "UI_Auction/Search", StringUtil.GetHeroFullName(purple));
         Assert.NotEmpty(market);
         Assert.All(market.Values, s => Assert.Equal(purple, s.SellHero.hero_id));
+        game.Tap("UI_Auction/Sort", game.Text("ui_auction_sort_single_price_descending"));
+        Assert.All(market.Values, s => Assert.Equal(purple, s.SellHero.hero_id));
 
         game.Tap("Colors/all");
         Assert.Equal(all, market.Count);
+    }
+
+    [Fact]
+    public void An_offer_that_runs_out_in_its_dialog_disappears_from_the_market_too()
+    {
+        using var game = Playtest.InTown();
+        game.Open(E_g_function.auction);
+        var offer = game.Model.AuctionState.CurPageSells.Values.MinBy(s => s.RemainTime)!;
+        game.Open("UI_BuyDetails", new UI_BuyDetails_Data(offer));
+        game.Skip(TimeSpan.FromSeconds(offer.RemainTime + 1));
+        game.Tap("UI_BuyDetails/Buy");
+        Assert.DoesNotContain(offer.SellGuid, game.Model.AuctionState.CurPageSells.Keys);
+        Assert.All(game.Model.AuctionState.CurPageSells.Values, s => Assert.Equal(cs_auction_sell_goods_status.sell, s.Status));
     }
 
     [Fact]

@@ -126,7 +126,7 @@ public sealed class UI_Auction : UI_FullScreenWindow
         if (state is not AuctionSortStruct sort) return;
         searchData.search_sort = sort.Type;
         searchData.search_sort_reverse = sort.Reverse ? (byte)1 : (byte)0;
-        SearchAnyName();
+        RequestList();
     }
 
     void OnFilter(object? state)

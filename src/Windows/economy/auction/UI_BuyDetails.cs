@@ -39,7 +39,7 @@ public sealed class UI_BuyDetails : UI_HalfScreenWindow
                 UITools.NotEnoughTipsRes(E_g_res_type.diamond_real);
                 break;
             case AuctionSellState.E_CanBuy.notSellGoods:
-                UIDlgMgr.showMessage("ui_failTips_not_have_auction_sell");
+                OnAnswer(cs_error.auction_invalid, null);
                 break;
         }
     }
