@@ -27,6 +27,20 @@ public sealed class DrawTests
     }
 
     [Fact]
+    public void The_lucky_chests_list_of_finds_grows_while_nobody_looks()
+    {
+        using var game = Playtest.InTown();
+        List<cs_open_pay_box_msg> Finds() =>
+            game.FromServer(p => p.Request<cs_open_pay_box_msg_list>(cs_request_type.request_open_pay_msg).msgL.ToList());
+        var first = Finds();
+        Assert.NotEmpty(first);
+        Assert.All(first, find => Assert.True(RwdUtil.GetRarity(find.reward_type, find.itemId) >= 4));
+        Assert.Equal(first, Finds());
+        game.Skip(TimeSpan.FromHours(1));
+        Assert.NotEqual(first[^1], Finds()[^1]);
+    }
+
+    [Fact]
     public void After_the_last_free_draw_the_cell_shows_the_price_and_the_next_draw_costs_it()
     {
         using var game = Playtest.InTown();
