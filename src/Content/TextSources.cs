@@ -23,7 +23,7 @@ public sealed class TextSources
     public bool Has(string key) => texts_.ContainsKey(key);
 
     /// <summary>A text in Chinese and English.</summary>
-    public (string, string) this[string key] =>
+    public (string Chinese, string English) this[string key] =>
         texts_.TryGetValue(key, out var text) && text.Row is loc_text row ? (row.chinese, row.english) : (key, key);
 
     public string Add(string key, string? chinese, string? english, SourceLocation? place = null)

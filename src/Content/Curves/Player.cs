@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Banners.Content;
 
 sealed class PlayerLevels : Curve<g_player_level>
@@ -56,12 +58,10 @@ sealed class VipLevels : Curve<g_vip>
     protected override IEnumerable<g_vip> Rows(TableSources sources, IReadOnlyList<g_vip> written)
     {
         for (int level = 0; level < experience_.Length; level++)
-            yield return new g_vip
+        {
+            var row = new g_vip
             {
                 level = (byte)level, exp = experience_[level],
-                desc = sources.Texts.Add($"g_vip_desc_{level}",
-                    $"每日可购买体力{2 + level}次[N]每日可领取俸禄{10 + 5 * level}次[N]商店每日可刷新{3 + level}次",
-                    $"Buy stamina {2 + level} times a day[N]Collect your salary {10 + 5 * level} times a day[N]Refresh each store {3 + level} times a day"),
                 need_diamond = (uint)(level == 0 ? 10 : 150 * level), discount = level == 0 ? 1 : 0.5f, box_rewards_id = (uint)(200 + level),
                 hero_equip_levelup_doub_prop = 0.02f * level, unlock_allianceCreate = 1,
                 lucky_draw_times = (byte)(3 + level), buy_climb_sweep_times = (byte)(1 + level / 3),
@@ -69,7 +69,35 @@ sealed class VipLevels : Curve<g_vip>
                 buy_pve_energy_times = (byte)(2 + level), buy_pvp_energy_times = (byte)(2 + level), buy_jueZhan_times = (byte)(2 + level),
                 jueZhan_shop_refresh_times = (byte)(3 + level), salary_times = (byte)(10 + 5 * level), alliance_shop_ref_times = (byte)(3 + level),
             };
+            var (zh, en) = Privileges(row, sources);
+            row.desc = sources.Texts.Add($"g_vip_desc_{level}", zh, en);
+            yield return row;
+        }
     }
+
+    static (string Chinese, string English) Privileges(g_vip row, TableSources sources)
+    {
+        List<(string Chinese, string English)> lines =
+        [
+            ($"每日可购买体力、精力、军令各{row.buy_pve_energy_times}次", $"Buy stamina, vigour and orders {row.buy_pve_energy_times} times a day each"),
+            ($"每日可领取俸禄{row.salary_times}次", $"Collect your salary {row.salary_times} times a day"),
+            ($"每个商店每日可刷新{row.recruit_shop_refresh_times}次", $"Refresh each store {row.recruit_shop_refresh_times} times a day"),
+            ($"每日可购买登楼扫荡{row.buy_climb_sweep_times}次", $"Buy tower sweeps {Times(row.buy_climb_sweep_times)} a day"),
+            ($"每次活动可砸扑满{row.lucky_draw_times}次", $"Smash {row.lucky_draw_times} piggy banks at each event"),
+        ];
+        if (row.hero_equip_levelup_doub_prop > 0)
+        {
+            string chance = row.hero_equip_levelup_doub_prop.ToString("0%", CultureInfo.InvariantCulture);
+            lines.Add(($"强化装备时有{chance}的几率翻倍", $"{chance} of enhancements count double"));
+        }
+        var features = sources.Rows<g_function_unlock>().Where(f => f.unlock_vip != 0 && f.unlock_vip <= row.level)
+            .Select(f => sources.Texts[$"ui_functionName_{(E_g_function)f.id}"]).ToList();
+        if (features.Count > 0)
+            lines.Add(("提前开放：" + string.Join("、", features.Select(f => f.Chinese)), "Opens early: " + string.Join(", ", features.Select(f => f.English))));
+        return (string.Join("[N]", lines.Select(l => "· " + l.Chinese)), string.Join("[N]", lines.Select(l => "· " + l.English)));
+    }
+
+    static string Times(int count) => count switch { 1 => "once", 2 => "twice", _ => $"{count} times" };
 }
 
 /// <summary>A chest for every VIP level, richer each time.</summary>
