@@ -185,6 +185,18 @@ public sealed class ChatTests : IDisposable
     }
 
     [Fact]
+    public void A_refused_line_stays_typed_and_can_be_sent_later()
+    {
+        game_.Tap("OpenChat");
+        game_.Model.updateMute(new() { value = 1 });
+        SocialRoute.Say(game_, "hello");
+        Assert.Empty(Cells("WorldMessages"));
+        game_.Model.updateMute(new());
+        SocialRoute.Say(game_, "!");
+        Assert.Equal("hello!", Shown(Assert.Single(Cells("WorldMessages"))));
+    }
+
+    [Fact]
     public void The_chat_works_over_a_full_window_and_after_a_lost_link()
     {
         game_.Open(E_g_function.mount);

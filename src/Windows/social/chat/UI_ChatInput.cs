@@ -6,7 +6,8 @@ public interface IChat
     void SendVoice(VoiceData data);
 
     /// <param name="formatedText">With the shared item's name as a text key, so that each reader sees it in his own language.</param>
-    void SendText(string rawText, string formatedText, cs_chat_link_type linkType, IRecord? linkObj);
+    /// <returns>False when the message was refused.</returns>
+    bool SendText(string rawText, string formatedText, cs_chat_link_type linkType, IRecord? linkObj);
 }
 
 /// <summary>The chat input line, with emoji and one shared item. The shared item stays until another is chosen.</summary>
@@ -108,9 +109,9 @@ public sealed class UI_ChatInput : UiComponent
             UIDlgMgr.showMessage("ui_failTips_chat_contentequal");
             return;
         }
+        if (!_chatInst.SendText(text, ParseNameToLocalTextKey(text), curChatLinkType, (curShareState as ISocialShareData)?.GetLinkRecord())) return;
         prevMsgContent = text;
         prevMsgTimestamp = now;
-        _chatInst.SendText(text, ParseNameToLocalTextKey(text), curChatLinkType, (curShareState as ISocialShareData)?.GetLinkRecord());
         InputComp.Value = "";
     }
 

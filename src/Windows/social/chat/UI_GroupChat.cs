@@ -118,11 +118,16 @@ public sealed class UI_GroupChat : UiComponent, IChat, IGroupChat
         SettingsPne.IsActive = isSystem;
     }
 
-    public void SendText(string rawText, string formatedText, cs_chat_link_type linkType, IRecord? linkObj)
+    public bool SendText(string rawText, string formatedText, cs_chat_link_type linkType, IRecord? linkObj)
     {
-        if (IsMuted()) return;
-        if (player_!.playerInfo.level < SocialState.GroupChatLevel) UIDlgMgr.showMessage("ui_failTips_groupchat_needPlayerlevel");
-        else this.Await(answer => Social.SendGroupMsg(formatedText, linkType, linkObj, curChannel, answer), () => { });
+        if (IsMuted()) return false;
+        if (player_!.playerInfo.level < SocialState.GroupChatLevel)
+        {
+            UIDlgMgr.showMessage("ui_failTips_groupchat_needPlayerlevel");
+            return false;
+        }
+        this.Await(answer => Social.SendGroupMsg(formatedText, linkType, linkObj, curChannel, answer), () => { });
+        return true;
     }
 
     public void SendVoice(VoiceData data)

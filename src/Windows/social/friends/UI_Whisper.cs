@@ -77,9 +77,11 @@ public sealed class UI_Whisper : UiComponent, IChat
         if (role.Equals(_role)) Load();
     }
 
-    public void SendText(string rawText, string formatedText, cs_chat_link_type linkType, IRecord? linkObj)
+    public bool SendText(string rawText, string formatedText, cs_chat_link_type linkType, IRecord? linkObj)
     {
-        if (Receiver() is { } to) Social.SendWhisper(to, formatedText, linkType, linkObj, (error, msg) => OnSendDone(to, error, msg));
+        if (Receiver() is not { } to) return false;
+        Social.SendWhisper(to, formatedText, linkType, linkObj, (error, msg) => OnSendDone(to, error, msg));
+        return true;
     }
 
     public void SendVoice(VoiceData data)
