@@ -157,6 +157,16 @@ public class WindowFrameworkTests
     }
 
     [Fact]
+    public void A_power_that_loses_a_digit_ends_without_a_leading_zero()
+    {
+        using var game = Playtest.InTown(options: new() { HasBots = false });
+        UIWindowMgr.ShowCustomHideTips("UITips_FlyPower", new UI_FlyPower_Data(950, 1050));
+        game.Wait(1.6);
+        var wheels = game.World.Scenes.FindAll<UI_FlyPower_Num>();
+        Assert.Equal([true, false, false, false], wheels.Select(w => w.strip.AnchoredPosition.Y == 0));
+    }
+
+    [Fact]
     public void A_window_opened_from_a_queued_dialogue_gets_input_and_a_repeated_speaker_is_not_dimmed()
     {
         using var game = Playtest.InTown();

@@ -57,7 +57,7 @@ public sealed class UI_FlyPower : UiComponent
             var wheel = template_power.Copy(grid_power, isActive: true);
             wheel.Object.MoveFirst();
             if (i < old.Length) wheel.InitHis(old[^(i + 1)] - '0');
-            wheel.InitCur(i < now.Length ? now[^(i + 1)] - '0' : 0, isRising);
+            wheel.InitCur(i < now.Length ? now[^(i + 1)] - '0' : UI_FlyPower_Num.Blank, isRising);
             list_Power.Add(wheel);
         }
     }

@@ -3,7 +3,10 @@ namespace Banners;
 /// <summary>One wheel of a rolling number: a strip with a blank, the digits from 0 to 9, and another 0 at its end.</summary>
 public sealed class UI_FlyPower_Num : UiComponent
 {
-    const int Cells = 12, Blank = -1;
+    const int Cells = 12;
+
+    /// <summary>A place that the number does not use.</summary>
+    public const int Blank = -1;
 
     public Rect strip = null!;
 
