@@ -111,6 +111,21 @@ static class HeroDetailsShots
     [Shot("UI_HeroEquipMastery")]
     static void Mastery(Playtest game) => game.FromDetails("UI_HeroDetails/Mastery");
 
+    /// <summary>Nothing is as wide as the highest levels.</summary>
+    [Shot("UI_HeroEquipMastery-trained")]
+    static void FullyTrained(Playtest game)
+    {
+        game.OnServer(player =>
+        {
+            foreach (var piece in player.State.hero_equip_l)
+            {
+                piece.level = 60;
+                piece.inlay_level = 10;
+            }
+        });
+        Mastery(game);
+    }
+
     [Shot("UI_HeroPassivelySkillDesc")]
     static void Skill(Playtest game) => game.FromDetails("<ForceGuide>HeroSkill", "<ForceGuide>UI_HeroPassivelyCell1/Ground");
 
