@@ -142,7 +142,8 @@ public sealed class ShareMgr : Component
         ui.showWaiting(true, 1);
         GameMgr.inst.netRequest(cs_request_type.get_youxifenxiang, null, (cs_error error) =>
         {
-            ui.showMessage(error is cs_error.ok ? "Share_Success" : "Share_Fail");
+            if (error is cs_error.ok) ui.showMessage("Share_Success", true, path_);
+            else ui.showMessage("Share_Fail");
             ui.hideWaiting();
             waiting_ = Run(Leave());
         });
