@@ -111,7 +111,7 @@ public class OnboardingTests
         Assert.Equal([false, true, false, false], panel.modelGrid.Children.Select(f => f.IsActive));
         Assert.Equal("ui_failTips_creatPlayer_agreeUserAgreement", Refusal(panel, "青梅"));
         panel.isAgree.IsOn = true;
-        Assert.Equal("ui_failTips_creatPlayer_invalidName", Refusal(panel, ""));
+        Assert.Equal("ui_creatPlayer_inputName", Refusal(panel, ""));
 
         string[] women = [.. GameMgr.inst.g_player_name_k.Values.Where(n => n is { type: 2, gender: not 0 }).Select(n => Localization.findLocText(n.name))];
         for (int i = 0; i < 30; i++)

@@ -70,7 +70,7 @@ public sealed partial class UI_Createplayer : UiComponent
     {
         string name = nameInput.text;
         string? refusal = !isAgree.IsOn ? "ui_failTips_creatPlayer_agreeUserAgreement"
-            : name == "" || name == Localization.findLocText("ui_creatPlayer_inputName") ? "ui_failTips_creatPlayer_invalidName" : null;
+            : name == "" || name == Localization.findLocText("ui_creatPlayer_inputName") ? "ui_creatPlayer_inputName" : null;
         if (refusal is { } key)
         {
             UIDlgMgr.messageBox(null, key);
