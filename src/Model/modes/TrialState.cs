@@ -32,7 +32,13 @@ public sealed class TrialState
 
     public byte remainTimes => (byte)Math.Max(maxTimes - times, 0);
     public bool isEnoughTimes => times < maxTimes;
-    public bool isOpenDay => GetOpenTimeList().Contains(ps_.curDateTime.DayOfWeek is var day and not DayOfWeek.Sunday ? (int)day : 7);
+    public bool isOpenDay => GetOpenTimeList().Contains(Today);
+
+    /// <summary>The first weekday after today on which it is open.</summary>
+    public int NextOpenDay => GetOpenTimeList().MinBy(day => (day - Today + 6) % 7);
+
+    int Today => ps_.curDateTime.DayOfWeek is var day and not DayOfWeek.Sunday ? (int)day : 7;
+
     public byte recordIndex => (byte)passedIndexL.Count;
     public byte needPlayerLevel => trials.FirstOrDefault()?.needLevel ?? 0;
     public bool isEnoughLevel => ps_.playerInfo.level >= needPlayerLevel;

@@ -93,6 +93,9 @@ public sealed class CampaignTests : IDisposable
 
         game_.SkipTo(hour: 1, DayOfWeek.Tuesday);
         Assert.All([coins, heroes], trial => Assert.Equal(TrialData.E_CanStart.OK, trial.trials[0].isLock));
+        Assert.Equal((3, 4), (coins.NextOpenDay, heroes.NextOpenDay));
+        game_.SkipTo(hour: 1, DayOfWeek.Sunday);
+        Assert.Equal((1, 2), (coins.NextOpenDay, heroes.NextOpenDay));
     }
 
     [Fact]

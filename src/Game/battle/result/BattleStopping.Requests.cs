@@ -56,7 +56,8 @@ public sealed partial class BattleStopping
     {
         if (e is cs_error.battle_timeout)
         {
-            UIDlgMgr.messageBox(() => close(), "ui_arena_timeOut");
+            // Only the arena forgets such a battle: its ranks may have moved.
+            UIDlgMgr.messageBox(() => close(), type is E_g_battle_type.arena or E_g_battle_type.arena_revenge ? "ui_arena_timeOut" : "ui_battle_timeOut");
             return;
         }
         if (e is not cs_error.ok)

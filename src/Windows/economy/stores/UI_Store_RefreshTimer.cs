@@ -87,7 +87,7 @@ public sealed class UI_Store_RefreshTimer : UiComponent
                 Refresh();
                 break;
             case ShopRefreshError.NotEnoughTimes:
-                UIDlgMgr.showMessage("ui_failTips_unEnough_refreshTime");
+                UIDlgMgr.showMessage(store_.IsTemporary ? "ui_store_mystic_noRefreshes" : "ui_failTips_unEnough_refreshTime");
                 break;
             case ShopRefreshError.NotEnoughResource:
                 UITools.TryCostByDiamondReal(Refresh, DlgTypeWithIgnore.refreshShop_diamondReal, store_.Terms.Currency, store_.Terms.Price);

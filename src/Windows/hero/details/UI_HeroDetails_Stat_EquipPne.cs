@@ -82,7 +82,8 @@ public sealed class UI_HeroDetails_Stat_EquipPne : UI_HeroDetails_Base
 
     public void OnClickGhostLevelup() =>
         OneClick(heroState.canGhostLevelup(0) is HeroState.E_CanGhostLevelup.OK,
-            answer => heroState.ghostLevelup(answer, 0), "ui_heroequip_nothing_to_enhance");
+            answer => heroState.ghostLevelup(answer, 0),
+            heroState.equipStateL.Count == 0 ? "ui_heroequip_nothing_worn" : "ui_heroequip_nothing_to_enhance");
 
     /// <summary>It only fills empty slots, so it may change nothing.</summary>
     public void OnClickGhostWear()

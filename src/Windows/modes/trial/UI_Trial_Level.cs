@@ -65,7 +65,9 @@ public sealed class UI_Trial_Level : UiComponent
     {
         if (trialData.isLock is not TrialData.E_CanStart.OK and var reason)
         {
-            UIDlgMgr.showMessage("ui_failTips_common_" + reason, true, trialData.needLevel);
+            if (reason is TrialData.E_CanStart.notEnoughTimes)
+                UIDlgMgr.showMessage("ui_trial_noAttempts", true, StringUtil.ToLocal("ui_trial_day_" + trialData.trialState.NextOpenDay));
+            else UIDlgMgr.showMessage("ui_failTips_common_" + reason, true, trialData.needLevel);
             return;
         }
 
