@@ -58,7 +58,7 @@ sealed class Session(GameServer server, ILink link) : IDisposable
         if (server.Version is { } version && info.version != version) result = cs_login_result.version_error;
         else if (server.LoginSessions.IsValid(info.userid, info.server_id, info.session)) result = Enter(info);
         List<byte> answer = [(byte)result];
-        if (player_ is { } player) GameMgr.serializeRecord(player.Peek.State, answer);
+        player_?.WriteState(answer);
         Send([.. answer]);
         if (player_ is { }) server.Do(() => PlayerEvents.Run(PlayerEvent.LoggedIn, player_));
         return true;
@@ -83,7 +83,6 @@ sealed class Session(GameServer server, ILink link) : IDisposable
         var player = server.PlayerOf(info.userid) ?? NewPlayer.Make(server, info);
         player.Data.SecretHash = server.LoginSessions.SecretHash(info.userid);
         player.Data.LastLogin = server.Now;
-        player.State.server_ts = server.Now;
         return player;
     }
 

@@ -58,4 +58,14 @@ public sealed class WrongClockTests : IDisposable
         Assert.True(OnServer(player => player.IsOver(player.State.month_timer)));
         Assert.Empty(simulation_.Errors);
     }
+
+    [Fact]
+    public void The_clients_clock_is_right_after_a_slow_login()
+    {
+        var lin = simulation_.Join("lin");
+        simulation_.Disk.Working = () => simulation_.Time.Advance(1);
+        lin.LogIn();
+        Assert.True(simulation_.Run(() => lin.Location != ""));
+        Assert.InRange(lin.Game.playerState.curServerTS, simulation_.Server.Now - 1, simulation_.Server.Now);
+    }
 }

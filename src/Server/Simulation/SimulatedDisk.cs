@@ -15,6 +15,9 @@ public sealed class SimulatedDisk(Random random) : IDisk
     /// <summary>Steps until the disk fails; negative for never.</summary>
     public int FailsAfter { get; set; } = -1;
 
+    /// <summary>Called at each step, to let time pass on a slow disk.</summary>
+    public Action? Working { get; set; }
+
     /// <summary>A file that the system refuses to open.</summary>
     public string? Forbidden { get; set; }
 
@@ -71,6 +74,7 @@ public sealed class SimulatedDisk(Random random) : IDisk
     {
         if (FailsAfter == 0) throw new IOException("The simulated disk has failed.");
         FailsAfter--;
+        Working?.Invoke();
     }
 
     /// <summary>Flushes everything, as the OS does after a while and on shutdown.</summary>
