@@ -3,6 +3,9 @@ namespace Banners;
 /// <summary>The real-time duel: the player's standing, matchmaking, and the relay between the server's pick-and-ban room and the battle scene.</summary>
 public sealed class PVPStateNew(cs_pvp s, PlayerState ps)
 {
+    /// <summary>How long a player may think about a pick or a ban.</summary>
+    public const int TurnSeconds = 25;
+
     /// <summary>Answered once: by a refusal, the timeout or the match.</summary>
     [Transient("lasts as long as the matchmaking")]
     Action<bool>? matchResultCB_;

@@ -71,8 +71,10 @@ public sealed partial class DuelScene : Component, IDuelScene
         else panel_.SetPvpStateInfo("ui_duel_waiting");
     }
 
+    /// <summary>If this clock is behind the server's, the turn still ends in time for the choice to arrive.</summary>
     IEnumerator<Wait> doTimer_(uint endTs)
     {
+        endTs = Math.Min(endTs, GameMgr.inst.playerState.curServerTS + PVPStateNew.TurnSeconds);
         for (long left; (left = (long)endTs - GameMgr.inst.playerState.curServerTS) > 0;)
         {
             panel_.m_PvpTimer.Number = left;

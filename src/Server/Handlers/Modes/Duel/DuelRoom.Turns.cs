@@ -3,8 +3,6 @@ namespace Banners.Server;
 /// <summary>The pick-and-ban phase. A general can be picked by one side only, and a banned one by nobody.</summary>
 sealed partial class DuelRoom
 {
-    const int TurnSeconds = 25;
-
     /// <summary>A client sends an unconfirmed choice when its countdown ends; that must still arrive.</summary>
     const int GraceSeconds = 3;
 
@@ -51,12 +49,12 @@ sealed partial class DuelRoom
         while (!Seats.Any(seat => seat.HasTurn));
 
         foreach (var seat in Seats) Announce(seat);
-        DuringTurn(TurnSeconds + GraceSeconds, NextTurn);
+        DuringTurn(PVPStateNew.TurnSeconds + GraceSeconds, NextTurn);
     }
 
     void Announce(Seat seat)
     {
-        uint end = server_.Now + TurnSeconds;
+        uint end = server_.Now + PVPStateNew.TurnSeconds;
         if (!CurrentTurn.IsBan)
             seat.Player.Push(cs_s_push_type.pvp_bp_pick, new cs_pvp_bp_pick
             {
