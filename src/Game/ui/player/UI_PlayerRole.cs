@@ -124,9 +124,12 @@ public sealed class UI_PlayerRole : UI_FullScreenWindow
     void onTakePhotoSuccess(byte _) => Check.IsActive = true;
 
     /// <summary>The other player's line-up.</summary>
-    public void Open() =>
-        this.Request<cs_hero_full_info_l>(answer => ps_.QueryPlayerBA(other_!.player_id.id, answer),
-            lineUp => UIWindowMgr.open("UI_Lineup", new UI_Lineup_Data(lineUp.heros)));
+    public void Open()
+    {
+        var other = other_!.player_id;
+        this.Request<cs_hero_full_info_l>(answer => ps_.QueryPlayerBA(other.id, answer),
+            lineUp => UIWindowMgr.open("UI_Lineup", new UI_Lineup_Data(lineUp.heros, other.power)));
+    }
 
     public void ToggleOutfit()
     {
