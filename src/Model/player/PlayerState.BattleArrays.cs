@@ -53,6 +53,7 @@ public sealed partial class PlayerState
         UpdateAllHeroPropertyPower();
         RefreshInBattleArray();
         RefreshOnLegionHeros();
+        arenaState.lineUpChanged();
         eventUpdateBattleArray(ba);
     }
 

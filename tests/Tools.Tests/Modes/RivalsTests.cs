@@ -67,14 +67,43 @@ public sealed class RivalsTests
     }
 
     [Fact]
-    public void Saving_the_defence_returns_to_the_one_arena_window()
+    public void Saving_the_defence_returns_to_the_one_arena_window_which_shows_it()
     {
         using var game = Playtest.InTown();
         game.Open(E_g_function.arena);
-        game.Tap("UI_Arena/Defence", "<ForceGuide>UI_Battle_Start");
+        var former = Defenders();
+        game.Tap("UI_Arena/Defence");
+        game.Robot.Find("<ForceGuide>UI_Battle_Start");
+        game.Wait(1.5);
+        var boxes = Battle_Embattle.inst!.local_BoxsInfo.Where(box => box.hero is not null).OrderBy(box => box.id).ToList();
+        var moved = boxes[0].hero;
+        game.Robot.Press(RivalBattles.PointOn(boxes[0]));
+        game.Robot.MoveTo(RivalBattles.PointOn(boxes[1]));
+        game.Robot.MoveTo(RivalBattles.PointOn(boxes[^1]));
+        game.Robot.Release();
+        game.Robot.WaitUntil(() => boxes[^1].hero == moved, "the exchange of the two heroes");
+        game.Tap("<ForceGuide>UI_Battle_Start");
         game.Robot.WaitUntil(() => game.TopWindow == "UI_Arena", "the arena");
         game.Settle();
         Assert.Single(UIWindowMgr.inst!.OpenWindows);
+        Assert.Equal([former[^1], .. former[1..^1], former[0]], Defenders());
+
+        List<ulong> Defenders() =>
+            game.Model.arenaState.rivals.Single(r => r.rivalPlayerId.id == game.Model.playerId).heroFullInfoL.ConvertAll(h => h.hero.guid);
+    }
+
+    [Fact]
+    public void A_rivals_line_up_is_as_strong_as_his_row_says()
+    {
+        using var game = Playtest.InTown();
+        game.Open(E_g_function.arena);
+        var rival = game.World.Scenes.FindAll<UI_Arena_Rival>().First(row => row.m_LineUp.IsActiveInHierarchy);
+        string power = rival.m_Power.HeroPower.text;
+        game.Robot.Tap(rival.m_LineUp);
+        game.Settle();
+        Assert.Equal(Number(power), Number(game.Find<UI_Lineup>().Power.HeroPower.text));
+
+        static string Number(string text) => string.Concat(text.Where(char.IsDigit));
     }
 
     [Fact]

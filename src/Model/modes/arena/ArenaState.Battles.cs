@@ -10,6 +10,7 @@ public sealed partial class ArenaState
     [field: Transient("fetched on demand")]
     public List<ArenaRival> rivals { get; } = [];
 
+    /// <summary>0 also when the player has saved a line-up since, because his own row shows the former one.</summary>
     [field: Transient("fetched on demand")]
     public uint lastRefTS { get; private set; }
 
@@ -41,6 +42,8 @@ public sealed partial class ArenaState
         rivals.AddRange(s.rank_list.Select(entry => new ArenaRival(entry)));
         lastRefTS = ps_.curServerTS;
     }
+
+    public void lineUpChanged() => lastRefTS = 0;
 
     public void queryRival(Action<ServerError> cb, uint rivalId, uint rivalRank)
     {

@@ -37,6 +37,12 @@ public sealed class UI_Arena : UI_FullScreenWindow, IArenaRivals
         else RefRivalList();
     }
 
+    /// <summary>Otherwise the list stays as it is, because each fetch offers other rivals.</summary>
+    void OnForeground()
+    {
+        if (Arena.lastRefTS == 0) RefRivalList();
+    }
+
     static bool ShowsOwnRank => Arena.rivals.Exists(r => r.rivalPlayerId.id == Player.playerId && r.rank == Arena.rank);
 
     /// <summary>The player has been beaten while he looks at the list. After his own battles the list is renewed anyway.</summary>
