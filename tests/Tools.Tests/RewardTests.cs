@@ -33,6 +33,21 @@ public sealed class RewardTests
     }
 
     [Fact]
+    public void A_hero_on_offer_is_as_strong_as_the_player_gets_him()
+    {
+        using var game = Playtest.InTown(options: alone_);
+        var chest = GameMgr.inst.g_itembox_k.Values.First(box => box.type == (byte)E_g_itembox_type.choice);
+        game.OnServer(player => player.Grant(RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.item, chest.item_id, 1)));
+        game.Open("UI_ChooseReward", new UI_ChooseReward_chooseReward(chest.item_id, 1));
+        string offered = game.Find<UI_ChooseReward>().Grid.GetAllInChildren<UI_HeroCard>()[0].HeroInfo.HeroPower!.HeroPower.text;
+        var owned = game.Model.heroStates.Values.ToHashSet();
+        game.Find<UI_ChooseReward>().OnButtonGet();
+        game.Settle();
+        var hero = game.Model.heroStates.Values.Single(h => !owned.Contains(h));
+        Assert.Equal(game.Text("ui_power_Power", hero.power), offered);
+    }
+
+    [Fact]
     public void Only_a_refusal_for_lack_of_room_names_the_full_bags()
     {
         using var game = Playtest.InTown();

@@ -20,7 +20,7 @@ public sealed class AuctionSellState(PlayerState ps, cs_auction_sell s)
     public string SellerName => s.sell_player_id.name;
     public bool NeedExtra => s.need_extra == 1;
     public bool IsMineSell => s.sell_player_id.id == ps.playerId;
-    public HeroState SellHero => field ??= new HeroState(null, s.sell_hero, false);
+    public HeroState SellHero => field ??= new HeroState(s.sell_hero, ps);
     public ServerTimer timer { get; } = new(ps, s.timer);
     public uint RemainTime => (uint)timer.remain;
 

@@ -9,13 +9,13 @@ public sealed partial class HeroState
 
     /// <summary>Recomputes the sum; the caller may supply the equipment and treasure properties.</summary>
     public void calcHeroProperty(Properties? heProp = null, Properties? hwProp = null) =>
-        heroPropertyDict = getHeroPropertyDict(ps_?.BAHeroIds(cs_ba_type.offensive) ?? [], heProp, hwProp);
+        heroPropertyDict = getHeroPropertyDict(patron_?.BAHeroIds(cs_ba_type.offensive) ?? [], heProp, hwProp);
 
     /// <summary>The sum if he fought alongside these heroes.</summary>
     public Properties getHeroPropertyDict(List<ushort> heroIdL, Properties? heProp = null, Properties? hwProp = null) =>
         PropertyDict.Sum(heroPropertyBase, HeroEducatePropertyDict, heroPropertyGenius, heProp ?? heroPropertyHeroEquip,
             hwProp ?? heroPropertyHeroMagicWeapon, heroPropertyPromotion, heroPropertyGlobalBuff(), heroPropertyRelation(heroIdL),
-            ps_?.ridingState.Property ?? [], ps_?.curMount?.Property ?? []);
+            patron_?.ridingState.Property ?? [], patron_?.curMount?.Property ?? []);
 
     public Properties heroPropertyBase => field ??= PropertyDict.Sum(
         GameMgr.inst.g_battle_prop_k.Keys.Select(id => KeyValuePair.Create((E_g_battle_prop)id, 0f)),
@@ -95,13 +95,13 @@ public sealed partial class HeroState
     ]);
 
     public Properties heroPropertyPromotion =>
-        (ps_ is null ? _edProfession : ps_.professionStates.GetValueOrDefault((E_g_profession)heroStat.prof))?.propertyDict ?? [];
+        (patron_ is null ? _edProfession : patron_.professionStates.GetValueOrDefault((E_g_profession)heroStat.prof))?.propertyDict ?? [];
 
     /// <summary>Global buffs from the main quest, hero collection and titles, for this faction and profession.</summary>
     public Properties heroPropertyGlobalBuff()
     {
         Properties sum = [];
-        foreach (uint id in ps_?.PlayerGlobalBuffIdL ?? [])
+        foreach (uint id in patron_?.PlayerGlobalBuffIdL ?? [])
         {
             if (!GameMgr.inst.g_battle_global_buff_k.TryGetValue(id, out var buff)) continue;
             if (buff.faction != 0 && buff.faction != heroStat.faction || buff.profession != 0 && buff.profession != heroStat.prof) continue;

@@ -44,7 +44,7 @@ public sealed partial class HeroState
     public Properties heroPropertyRelation(List<ushort> heroIdL) => getPropertyDictOfRelationType(E_g_hero_relation_type.hero, heroIdL);
 
     public Properties getPropertyDictOfRelationType(E_g_hero_relation_type type, List<ushort> needConformL) =>
-        ps_ is null ? [] : PropertyDict.Of([.. ActiveRelations(type, needConformL).SelectMany(Bonuses)]);
+        patron_ is null ? [] : PropertyDict.Of([.. ActiveRelations(type, needConformL).SelectMany(Bonuses)]);
 
     /// <summary>All bonds for the hero's page; they are active only while he is in the offensive line-up.</summary>
     public RelationState[] GenerateRelationInfo() =>

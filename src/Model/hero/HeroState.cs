@@ -7,6 +7,10 @@ namespace Banners;
 public sealed partial class HeroState : IComItemInfo, ISocialShareData, ISortable<HeroState>
 {
     readonly PlayerState? ps_;
+
+    /// <summary>The player whose bonuses for all his heroes count: the owner, or who can get the hero.</summary>
+    readonly PlayerState? patron_;
+
     readonly ProfessionState? _edProfession;
     cs_hero cs_hero_;
     bool? inBattleArray_;
@@ -17,7 +21,7 @@ public sealed partial class HeroState : IComItemInfo, ISocialShareData, ISortabl
     /// <summary>At login all heroes are built first; their power is computed once all its sources exist.</summary>
     public HeroState(PlayerState? ps, cs_hero h, bool isInit)
     {
-        ps_ = ps;
+        ps_ = patron_ = ps;
         setState(h);
         if (!isInit) UpdateHeroPropertyPower();
     }
@@ -48,11 +52,19 @@ public sealed partial class HeroState : IComItemInfo, ISocialShareData, ISortabl
         UpdateHeroPropertyPower();
     }
 
-    /// <summary>A hero as his table row describes him.</summary>
-    public HeroState(g_hero h)
+    /// <summary>A hero whom this player can get, as strong as he would be in his list.</summary>
+    public HeroState(cs_hero h, PlayerState? patron)
     {
-        setState(new cs_hero { id = h.id, level = 1, passively_skill_l = [new() { skill_id = h.passively_skill, skill_level = 1 }, new(), new()] });
+        patron_ = patron;
+        setState(h);
         UpdateHeroPropertyPower();
+    }
+
+    /// <summary>A hero as his table row describes him.</summary>
+    /// <param name="patron">The player who can get him.</param>
+    public HeroState(g_hero h, PlayerState? patron = null) : this(
+        new cs_hero { id = h.id, level = 1, passively_skill_l = [new() { skill_id = h.passively_skill, skill_level = 1 }, new(), new()] }, patron)
+    {
     }
 
     /// <summary>A display-only hero from a battle's setup.</summary>

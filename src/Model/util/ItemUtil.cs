@@ -15,7 +15,7 @@ public static class ItemUtil
         var item = mgr.playerState.itemStates[id];
         if (item.type is E_g_item_type.hero_piece)
             mgr.ui.open("UI_HeroDetails",
-                new UI_HeroDetails_Data(new HeroState(mgr.g_hero_k[item.compoundHeroId]), UI_HeroDetails_Data.HeroDetailsTab.Stat, false));
+                new UI_HeroDetails_Data(new HeroState(mgr.g_hero_k[item.compoundHeroId], mgr.playerState), UI_HeroDetails_Data.HeroDetailsTab.Stat, false));
         else if (item.HeroEquipStat is { } equip)
             mgr.ui.open("UI_HeroEquipmentDetails", new UI_HeroEquipmentDetails_EquipData(new HeroEquipState(equip), true));
         else if (item.type is E_g_item_type.hero_magic_weapon_piece

@@ -86,7 +86,7 @@ public sealed partial class Loots
     {
         foreach (var hero in r.heros)
             if (hero.id != 0 && GameMgr.inst.g_hero_k[hero.id] is { init_rarity: > 3, type: (byte)E_g_hero_type.normal })
-                target.heros.Add(new HeroState(null, hero, false));
+                target.heros.Add(new HeroState(hero, GameMgr.inst.playerState));
     }
 
     void AddListed(E_g_reward_type type, IEnumerable<ushort> ids)

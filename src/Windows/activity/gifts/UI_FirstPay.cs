@@ -31,7 +31,7 @@ public sealed class UI_FirstPay : UI_HalfScreenWindow
         m_Hero.Object.IsActive = m_HeroName.Object.IsActive = best is not null;
         PayImage.IsActive = best is null;
         if (best is null) return;
-        m_Hero.Initialize(new HeroState(best), true, true);
+        m_Hero.Initialize(new HeroState(best, ps), true, true);
         m_HeroName.PlainText = StringUtil.ToColor(StringUtil.ToLocal("ui_first_pay_heroDesc") + StringUtil.GetHeroFullName(best.id),
             ColorUtil.GetColorCode(best.init_rarity));
     }

@@ -28,7 +28,7 @@ public sealed class UI_AllianceAuction_Bid : UI_HalfScreenWindow
 
     uint max => data.g.fixPrice;
     uint min => Math.Min(AllianceBossAuctionGoods.stepUp(data.g.bidPrice), max);
-    HeroState Hero => new(GameMgr.inst.g_hero_k[(ushort)data.g.rewardId]);
+    HeroState Hero => new(GameMgr.inst.g_hero_k[(ushort)data.g.rewardId], GameMgr.inst.playerState);
 
     void OnOpen(Data opened)
     {

@@ -30,7 +30,7 @@ public sealed class UI_DrawCard_Card_Cell : UiComponent
     /// <summary>The set's own states have no level, so the card shows a new hero of the kind.</summary>
     public void InitCard(HeroState hero)
     {
-        hs_ = new HeroState(hero.heroStat);
+        hs_ = new HeroState(hero.heroStat, GameMgr.inst.playerState);
         Object.Name = $"Hero{hero.hero_id}";
         HeroCard.Initialize(hs_, true, true);
     }

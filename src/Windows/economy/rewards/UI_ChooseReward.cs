@@ -20,7 +20,7 @@ public sealed class UI_ChooseReward : UI_HalfScreenWindow
         foreach (var row in GameMgr.inst.g_rewards_k.Values.Where(r => r.id == set).OrderBy(r => r.index))
         {
             var card = m_CardTemplate.Copy(Grid, isActive: true);
-            card.Initialize(new HeroState(GameMgr.inst.g_hero_k[(ushort)row.reward_id]), true, true);
+            card.Initialize(new HeroState(GameMgr.inst.g_hero_k[(ushort)row.reward_id], GameMgr.inst.playerState), true, true);
             if (choosedRwd is null) Set(card, row);
             card.AddClick(() => Set(card, row));
         }

@@ -89,7 +89,7 @@ public sealed class UI_HeroManual_HeroCell : UiComponent
 
     public void Initialize(g_hero row)
     {
-        HeroCard.Initialize(new(row), static hero => UIWindowMgr.open("UI_DrawCardHeroInfo", new UI_DrawCardHeroInfo_OpenParam(hero, true)));
+        HeroCard.Initialize(new(row, HeroUi.Player), static hero => UIWindowMgr.open("UI_DrawCardHeroInfo", new UI_DrawCardHeroInfo_OpenParam(hero, true)));
         HeroCard.HeroIcon.IsGrey = HeroCard.RarityBackdrop.IsGrey = !UI_HeroManual.IsCollected(row);
         HeroCard.ShowShadow(!UI_HeroManual.IsCollected(row));
     }

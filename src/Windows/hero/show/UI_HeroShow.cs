@@ -16,7 +16,7 @@ public sealed class UI_HeroShow : BackKeyEvent
     {
         var row = GameMgr.inst.g_hero_k[data.heroId];
         finishCB_ = data.callback;
-        heroCard.Initialize(new(row), false, true);
+        heroCard.Initialize(new(row, HeroUi.Player), false, true);
         portrait.SetPath("UI/HeroPortrait_337424/" + row.icon);
         faction.Show(DBFaction, GameMgr.inst.g_faction_k.GetValueOrDefault(row.faction)?.faction_string);
         heroName.PlainText = StringUtil.GetHeroFullName(row.id);
