@@ -161,14 +161,19 @@ public sealed class RewardTests
     }
 
     [Fact]
-    public void A_first_victory_gives_the_experience_that_the_window_promises()
+    public void A_first_victory_gives_what_the_window_promises()
     {
         using var game = Playtest.InTown(options: alone_);
         game.OnServer(player =>
         {
             player.State.story_battls.Clear();
             Assert.All(player.Model().storyBattleStates.Values, battle =>
-                Assert.Equal(battle!.rewardsInfo.player_exp, StoryBattles.RollLoot(battle, player.Server.Random).player_exp));
+            {
+                var (promised, given) = (battle!.rewardsInfo, StoryBattles.RollLoot(battle, player.Server.Random));
+                Assert.Equal(promised.player_exp, given.player_exp);
+                Assert.Subset(promised.hero_equips.Select(e => e.id).ToHashSet(), given.hero_equips.Select(e => e.id).ToHashSet());
+                Assert.True(promised.heros.Count >= given.heros.Count);
+            });
         });
     }
 

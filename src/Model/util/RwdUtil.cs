@@ -10,7 +10,13 @@ public static partial class RwdUtil
         foreach (var rwd in rwds)
         {
             if (rwd is null) continue;
-            AddStacks(sum, rwd);
+            sum.player_exp += rwd.player_exp;
+            foreach (var item in rwd.items)
+                if (sum.items.Find(i => i.id == item.id) is { } held) held.count += item.count;
+                else sum.items.Add(new() { id = item.id, count = item.count });
+            foreach (var res in rwd.resources)
+                if (sum.resources.Find(r => r.type == res.type) is { } held) held.value += res.value;
+                else sum.resources.Add(new() { type = res.type, value = res.value });
             foreach (var energy in rwd.energy)
                 if (sum.energy.Find(e => e.type == energy.type) is { } held) held.value += energy.value;
                 else sum.energy.Add(new cs_energy { type = energy.type, value = energy.value });
@@ -21,18 +27,6 @@ public static partial class RwdUtil
             sum.mounts.AddRange(rwd.mounts);
         }
         return sum;
-    }
-
-    /// <summary>Adds one set's experience, items and resources to another.</summary>
-    internal static void AddStacks(cs_rewards sum, cs_rewards rwd)
-    {
-        sum.player_exp += rwd.player_exp;
-        foreach (var item in rwd.items)
-            if (sum.items.Find(i => i.id == item.id) is { } held) held.count += item.count;
-            else sum.items.Add(new() { id = item.id, count = item.count });
-        foreach (var res in rwd.resources)
-            if (sum.resources.Find(r => r.type == res.type) is { } held) held.value += res.value;
-            else sum.resources.Add(new() { type = res.type, value = res.value });
     }
 
     public static cs_rewards Combine(cs_rewards rwd, params cs_rewards[] rwds) => CombineCSRewards([rwd, .. rwds]);

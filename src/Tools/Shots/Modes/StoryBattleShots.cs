@@ -15,6 +15,10 @@ static class StoryBattleShots
         game.Tap("<ForceGuide>StoryStageIndex3");
     }
 
+    [Shot("UI_Story_Battle_Info-unwon")]
+    static void UnwonBattle(Playtest game) =>
+        game.Open("UI_Story_Battle_Info", new UI_Story_Battle_Info_OpenParam(game.Model.storyBattleStates.Values.First(battle => battle!.star == 0)!));
+
     [Shot("UI_Sweep")]
     static void Sweep(Playtest game)
     {

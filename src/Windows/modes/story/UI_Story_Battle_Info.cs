@@ -3,7 +3,8 @@ namespace Banners;
 /// <summary>A story battle's rewards and cost, with buttons to fight or, once won with all stars, to sweep.</summary>
 public sealed partial class UI_Story_Battle_Info : UI_HalfScreenWindow
 {
-    const int MaxCells = 4;
+    /// <summary>What fits into the panel's two rows.</summary>
+    const int MaxCells = 8;
 
     public UIText m_Name = null!, m_Exp = null!, m_TimesLeft = null!, m_TimesMax = null!;
     public SceneObject m_Times = null!;
@@ -45,8 +46,8 @@ public sealed partial class UI_Story_Battle_Info : UI_HalfScreenWindow
 
     void InitRewardItems()
     {
-        var rewards = RwdUtil.ToListingRwd(state_.rewardsInfo, true, true);
-        foreach (var reward in rewards.DistinctBy(r => r.TemplateId))
+        var rewards = RwdUtil.ToListingRwd(state_.rewardsInfo, true, true).DistinctBy(r => (r.RwdType, r.TemplateId)).ToList();
+        foreach (var reward in rewards)
         {
             var cell = m_ItemTemplate.Copy(m_Items, isActive: true);
             cell.Setting.ShowTips = true;
