@@ -189,6 +189,7 @@ public sealed class GameServer : IDisposable
     /// <summary>Closes all connections without writing to the disk, which may have failed.</summary>
     public void DropConnections()
     {
+        Memory<DuelMatching>().CancelAll();
         foreach (var session in sessions_) session.Disconnect();
     }
 

@@ -188,6 +188,18 @@ public sealed class DuelTests
     }
 
     [Fact]
+    public void Nobody_loses_a_duel_that_the_server_ends_for_everybody()
+    {
+        using var game = Playtest.InTown();
+        var guest = Match(game);
+        uint before = Score(game);
+        PlayUntil(Phase.Pick, game, guest);
+        game.Simulation.Time.SetDate(3600);
+        game.Wait(2);
+        Assert.Equal((before, before), (Score(game), Score(guest)));
+    }
+
+    [Fact]
     public void A_town_challenge_starts_the_battle_for_both_and_changes_no_score()
     {
         using var game = Playtest.InTown();

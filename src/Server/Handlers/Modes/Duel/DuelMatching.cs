@@ -65,6 +65,14 @@ sealed class DuelMatching
         Of(player).searches_.Remove(player);
     }
 
+    /// <summary>For when the server itself ends all links: nobody has left his duel, so nobody loses it.</summary>
+    public void CancelAll()
+    {
+        searches_.Clear();
+        foreach (var room in Rooms.Values) room.Cancel();
+        Rooms.Clear();
+    }
+
     [On(PlayerEvent.Login)]
     [On(PlayerEvent.Logout)]
     static void Leave(Player player)

@@ -100,6 +100,8 @@ sealed partial class DuelRoom
         if (Of(player) == this) DuelMatching.Of(player).Rooms.Remove(player);
     }
 
+    public void Cancel() => isOver_ = true;
+
     /// <summary>Scores the duel (a draw has no winner) and tells both.</summary>
     void End(Seat? winner, cs_s_push_type push)
     {
