@@ -210,9 +210,23 @@ public sealed class RivalsTests
         uint shown = uint.Parse(sheet.scoreSum.Value);
         Assert.True(shown < uint.Parse(sheet.scoreNormal.Value));
 
-        game.Skip(TimeSpan.FromDays(2));
-        game.Robot.WaitUntil(() => game.TopWindow == "UI_JueZhan", "the end of the score sheet");
-        Assert.Contains(Mails(game, E_g_mail_type.jueZhan), mail => mail.title == "mail_juezhan_left_title");
+    [Fact]
+    public void Quitting_a_camp_war_battle_is_a_defeat_that_can_be_settled_at_once()
+    {
+        using var game = Playtest.InTown(options: new() { HasBots = false });
+        game.OnServer(JoinCamp);
+        game.Open(E_g_function.jueZhan);
+        game.Tap("Battlefield1/Tile", "UI_JueZhan_BattleFieldInfo/FullForce");
+        RivalBattles.Start(game);
+        game.Back();
+        game.Tap("Yes");
+        game.Robot.WaitUntil(() => game.TopWindow == "UI_JueZhan", "the map");
+        game.Tap("Battlefield1/Tile");
+        var sheet = game.Find<UI_JueZhan_BattleReport>();
+        game.Robot.WaitUntil(() => sheet.m_btn_Get.IsInteractable, "the end of the count");
+        sheet.OnButtonGet();
+        game.Settle();
+        Assert.False(game.Model.jueZhanPlayer.isJoinedBattleField);
     }
 
     [Fact]

@@ -26,6 +26,9 @@ sealed class CampWarMode : BattleMode
 
     public override void Start(bool isFully) =>
         Info.jzps!.RequestBattle(Info.shoTips, isFully, Info.battleArray, Info.resultCB, reason => Info.showTips("jueZhan", reason));
+
+    /// <summary>A defeat. Asking for the score ends the battle, but a retreat doesn't: the countdown may send one when the battle has just begun.</summary>
+    public override void Quit(Action leave) => Requests.Await<bool, juezhanBattleRewards?>(null, Info.jzps!.BattleRewardShow, (_, _) => leave());
 }
 
 /// <summary>The countdown on the formation screen of the camp war. It ends with the screen.</summary>
