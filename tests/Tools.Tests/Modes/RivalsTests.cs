@@ -207,8 +207,15 @@ public sealed class RivalsTests
 
         game.SkipTo(hour: 0);
         game.Wait(2);
+        Assert.True(uint.Parse(sheet.scoreSum.Value) < uint.Parse(sheet.scoreNormal.Value));
+
+        game.Skip(TimeSpan.FromDays(1));
+        game.Wait(2);
         uint shown = uint.Parse(sheet.scoreSum.Value);
-        Assert.True(shown < uint.Parse(sheet.scoreNormal.Value));
+        game.Skip(TimeSpan.FromDays(1));
+        game.Robot.WaitUntil(() => game.TopWindow == "UI_JueZhan", "the end of the score sheet");
+        Assert.Equal(shown, Mails(game, E_g_mail_type.jueZhan).Single(mail => mail.title == "mail_juezhan_left_title").accessory.resources.Single().value);
+    }
 
     [Fact]
     public void Quitting_a_camp_war_battle_is_a_defeat_that_can_be_settled_at_once()

@@ -83,8 +83,12 @@ public sealed partial class CampWar
         byte winner = Camps(server).OrderBy(camp => Defeats.Count(d => d.Camp == camp)).ThenByDescending(camp => CampScore(camp)).First();
         var prize = (uint)TableUtil.GetGlobalVarInt(juezhan_win_camp_reward);
         foreach (var (id, fighter) in Fighters)
-            if (!Bots.IsBot(id) && fighter.Camp == winner && fighter.Battles > 0)
+        {
+            if (Bots.IsBot(id)) continue;
+            if (fighter.Camp == winner && fighter.Battles > 0)
                 Mailbox.Send(server.Player(id), E_g_mail_type.jueZhan, "mail_juezhan_won_title", "mail_juezhan_won_content", RwdUtil.RwdId2CSRwds(prize));
+            if (fighter.Field != 0) CampWarSeries.Of(server.Player(id)).LostDays = (byte)Fails(fighter.Camp, fighter.Field, beforeDay: Day);
+        }
 
         Began = server.Today;
         Day = 1;

@@ -21,7 +21,10 @@ sealed class CampWarSeries
 
     public List<cs_jueZhan_reward> Battles = [];
 
-    static CampWarSeries Of(Player player) => player.Data.Feature<CampWarSeries>();
+    /// <summary>How often his camp had lost the battlefield when the war ended. It lowers the score that he hasn't collected.</summary>
+    public byte LostDays;
+
+    public static CampWarSeries Of(Player player) => player.Data.Feature<CampWarSeries>();
 
     [HandlesRequest(cs_request_type.jueZhan_participate, MayRefuse = "he may be on a battlefield already")]
     static cs_jueZhan_rival_info Participate(Player player, cs_uint8_double order)
@@ -239,7 +242,7 @@ sealed class CampWarSeries
     /// <summary>The war that he had joined is over. A score that he has not collected comes by mail.</summary>
     public static void EndWar(Player player)
     {
-        if (Coins(player, 1) is > 0 and var coins)
+        if (Coins(player, new JueZhanBattleFieldCampState(new() { fail_times = Of(player).LostDays }).lineTimes) is > 0 and var coins)
             Mailbox.Send(player, E_g_mail_type.jueZhan, "mail_juezhan_left_title", "mail_juezhan_left_content",
                 RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.resource, (uint)E_g_res_type.jueZhan_coin, coins));
         Leave(player);
