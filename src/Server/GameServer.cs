@@ -20,6 +20,7 @@ public sealed class GameServer : IDisposable
     public GameServer(ServerTables tables, IDisk disk, Func<ILink?> accept, TimeProvider? time = null, int? seed = null)
     {
         Client = new(time, seed);
+        Started = Now;
         Client.Set<GameMgr>(tables);
         Tables = tables;
         using (Client.Enter()) Localization.loc_text = tables.loc_text_k;
@@ -46,6 +47,9 @@ public sealed class GameServer : IDisposable
 
     /// <summary>Unix time in seconds, as used in all records.</summary>
     public uint Now => (uint)Client.Clock.Now.ToUnixTimeSeconds();
+
+    /// <summary>When this server began to run.</summary>
+    public uint Started { get; }
 
     /// <summary>The date by the server's own clock and zone.</summary>
     public DateTime Today => Client.Clock.Now.Date;

@@ -59,7 +59,7 @@ static class Arena
             : rank >= BestAttackableRank(player, (int)ladder.RankOf(player));
         // The client's rival list is stale in both cases: the rival has moved, or the player has dropped.
         Refusal.Unless(ladder.RankOf(rival) == rank && isInReach, cs_error.arena_rank_changed);
-        Refusal.If(ladder.IsBusy(rival, player), cs_error.rival_under_attack);
+        Refusal.If(ladder.IsUnderAttack(rival, player), cs_error.rival_under_attack);
         return rival;
     }
 

@@ -12,14 +12,15 @@ public sealed class ArenaLadder
     /// <param name="Revenged">The report that a revenge answers; 0 in other attacks.</param>
     public sealed record Attack(uint Attacker, uint Defender, uint Until, ulong Revenged = 0)
     {
-        /// <summary>Not so either if it was begun while the clock was ahead.</summary>
-        public bool IsUnderWay(GameServer server) => Until > server.Now && Until <= server.Now + AttackSeconds;
+        /// <summary>Not so either if it was begun while the clock was ahead, or if the server that played a bot's battle has ended.</summary>
+        public bool IsUnderWay(GameServer server) =>
+            Until > server.Now && Until <= server.Now + AttackSeconds && (!Bots.IsBot(Attacker) || Until >= server.Started + AttackSeconds);
     }
 
     /// <summary>The holder of rank 1 comes first.</summary>
     public List<uint> Holders = [];
 
-    /// <summary>Battles under way. Neither of their players can be attacked meanwhile.</summary>
+    /// <summary>Battles under way. Their defenders can't be attacked by others meanwhile.</summary>
     public List<Attack> Attacks = [];
 
     public static ArenaLadder Of(GameServer server) => server.Store.Get<ArenaLadder>("arena");
@@ -82,13 +83,13 @@ public sealed class ArenaLadder
         if (info.highest_rank == 0 || info.rank < info.highest_rank) info.highest_rank = info.rank;
     }
 
-    /// <summary>Whether this player is in a running battle with somebody other than <paramref name="asker"/>.</summary>
-    public bool IsBusy(Player player, Player asker) =>
-        Attacks.Exists(a => a.IsUnderWay(player.Server) && a.Attacker != asker.Id && (a.Attacker == player.Id || a.Defender == player.Id));
+    /// <summary>Whether somebody other than <paramref name="asker"/> is attacking this player.</summary>
+    public bool IsUnderAttack(Player player, Player asker) =>
+        Attacks.Exists(a => a.IsUnderWay(player.Server) && a.Attacker != asker.Id && a.Defender == player.Id);
 
     public void BeginAttack(Player attacker, Player defender, ulong revenged = 0)
     {
-        Refusal.If(IsBusy(defender, attacker) || IsBusy(attacker, attacker), cs_error.rival_under_attack);
+        Refusal.If(IsUnderAttack(defender, attacker), cs_error.rival_under_attack);
         Abandon(attacker);
         Attacks.Add(new(attacker.Id, defender.Id, attacker.Server.Now + AttackSeconds, revenged));
     }
