@@ -30,6 +30,46 @@ public sealed class RivalsTests
         Assert.Equal(Enumerable.Range(1, ranks.Count), ranks);
     }
 
+    [Fact]
+    public void A_player_who_is_being_attacked_may_attack_and_a_bots_attack_ends_with_the_server()
+    {
+        using var game = Playtest.InTown();
+        var simulation = game.Simulation;
+        uint person = game.Model.playerId, bot = simulation.Server.Bots.All[0].Id, other = simulation.Server.Bots.All[1].Id;
+        Assert.Equal(cs_error.ok, Attack(bot, person));
+        Assert.Equal(cs_error.rival_under_attack, Attack(other, person));
+        Assert.Equal(cs_error.ok, Attack(person, other));
+
+        simulation.Time.Advance(2);
+        simulation.KillServer();
+        simulation.StartServer();
+        Assert.Equal(cs_error.ok, Attack(other, person));
+        Assert.Equal(cs_error.rival_under_attack, Attack(bot, other));
+
+        cs_error Attack(uint attacker, uint defender)
+        {
+            var server = simulation.Server;
+            using var _ = server.Client.Enter();
+            return server.Do(() => ArenaLadder.Of(server).BeginAttack(server.Player(attacker), server.Player(defender)));
+        }
+    }
+
+    [Fact]
+    public void A_mode_with_many_battles_replaces_only_its_own_replays()
+    {
+        using var game = Playtest.InTown(options: new() { HasBots = false });
+        game.OnServer(player =>
+        {
+            ulong arena = Save(BattleRecords.Mode.Arena, 7), first = Save(BattleRecords.Mode.CampWar, 0);
+            for (byte i = 1; i <= BattleRecords.Capacity; i++) Save(BattleRecords.Mode.CampWar, i);
+            Assert.Equal(7, Show(arena).bf_info.battle_type);
+            Assert.Throws<Refusal>(() => Show(first));
+
+            ulong Save(BattleRecords.Mode mode, byte mark) => BattleRecords.Save(player.Server, mode, new() { bf_info = new() { battle_type = mark } });
+            cs_battle_replay_info Show(ulong id) => player.Request<cs_battle_replay_info>(cs_request_type.lookup_replay, new cs_ulong { ul = id });
+        });
+    }
+
     /// <summary>Only the last reports are kept, so the ranks of one can't be worked out from the others.</summary>
     [Fact]
     public void An_arena_report_shows_the_ranks_of_its_day()

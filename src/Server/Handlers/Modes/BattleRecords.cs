@@ -1,9 +1,14 @@
 namespace Banners.Server;
 
-/// <summary>Stored battle replays, by id.</summary>
+/// <summary>Stored battle replays, by id. Each mode replaces only its own, because a camp war has more battles in an evening than the others in a month.</summary>
 public sealed class BattleRecords
 {
+    /// <summary>The upper half of a replay's id. Older ids have none, so they count as the arena's.</summary>
+    public enum Mode { Arena = 0, Contest = 1, CampWar = 2 }
+
     public const string Folder = "battles/";
+
+    /// <summary>How many replays each mode keeps.</summary>
     public const int Capacity = 200;
 
     public ulong LastId;
@@ -17,13 +22,13 @@ public sealed class BattleRecords
         public string ScriptVersion = "";
     }
 
-    /// <summary>A ring of files, one per replay: a single file would rewrite a megabyte for every battle.</summary>
-    static string SlotOf(ulong id) => $"{Folder}{id % Capacity}";
+    /// <summary>A ring of files for each mode, one file per replay: a single file would rewrite a megabyte for every battle.</summary>
+    static string SlotOf(ulong id) => $"{Folder}{(id >> 32) * Capacity + (uint)id % Capacity}";
 
-    /// <summary>Stores a replay in place of the oldest.</summary>
-    public static ulong Save(GameServer server, cs_battle_replay_info battle)
+    /// <summary>Stores a replay in place of the mode's oldest.</summary>
+    public static ulong Save(GameServer server, Mode mode, cs_battle_replay_info battle)
     {
-        ulong id = ++server.Store.Get<BattleRecords>("battle-records").LastId;
+        ulong id = (ulong)mode << 32 | ++server.Store.Get<BattleRecords>(mode is Mode.Arena ? "battle-records" : $"battle-records-{mode}").LastId;
         var slot = server.Store.Get<Slot>(SlotOf(id));
         slot.Id = id;
         slot.ScriptVersion = server.Tables.ScriptVersion;

@@ -83,7 +83,7 @@ public sealed class RichManPK
             // Another player's minute event may have fought the same clash meanwhile.
             var current = Of(server);
             if (current.Began != began || current.NextClash is not { } next || (next.circle, next.pos) != (clash.circle, clash.pos)) return;
-            next.replay_id = BattleRecords.Save(server, new() { bf_info = setup });
+            next.replay_id = BattleRecords.Save(server, BattleRecords.Mode.Contest, new() { bf_info = setup });
             if (Rivalry.IsWon(result)) current.Decide(next, winner: off, loser: def);
             else current.Decide(next, winner: def, loser: off);
             Advance(server);

@@ -101,7 +101,7 @@ sealed class WorldSoak : ISoak
             simulation_.Disk.FlushAll();
             var files = simulation_.Disk.Files.ToLookup(f => f.Key.StartsWith(BattleRecords.Folder, StringComparison.Ordinal), f => (long)f.Value.Length);
             // Replays fill their slots, each a file and its backup, for weeks; they are bounded by number.
-            if (files[true].Count() > 2 * BattleRecords.Capacity) return "too many replays are kept";
+            if (files[true].Count() > 2 * BattleRecords.Capacity * Enum.GetValues<BattleRecords.Mode>().Length) return "too many replays are kept";
             replayBytes_ = files[true].Sum();
             sizes_.Add((files[false].Sum(), Person.Peek.State.ToBytes().Length));
             return checks_.Select(check => RunCheck(check, day)).FirstOrDefault(error => error is { });

@@ -141,7 +141,7 @@ static class Arena
         var ladder = ArenaLadder.Of(attacker.Server);
         ladder.EndAttack(attacker);
         uint moved = isWon ? ladder.Overtake(attacker, defender) : 0;
-        ulong replayId = replay is null ? 0 : BattleRecords.Save(server, replay);
+        ulong replayId = replay is null ? 0 : BattleRecords.Save(server, BattleRecords.Mode.Arena, replay);
         Report(attacker, attacker.State.arena_atk_reports, arena_atk_report_max_count, defender, isWon);
         Report(defender, defender.State.arena_dfn_reports, arena_dfn_report_max_count, attacker, !isWon);
         return moved;

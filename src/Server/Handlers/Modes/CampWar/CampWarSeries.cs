@@ -144,7 +144,7 @@ sealed class CampWarSeries
             result = isWon ? cs_jueZhan_battle_type.win : result.type is cs_battle_result_type.def_win ? cs_jueZhan_battle_type.fail
                 : cs_jueZhan_battle_type.draw,
             is_doubleTime = model.jueZhanMgrState.IsDoubleTime,
-            replay_id = replay is null ? 0 : BattleRecords.Save(server, replay),
+            replay_id = replay is null ? 0 : BattleRecords.Save(server, BattleRecords.Mode.CampWar, replay),
             rival_type = rival.type,
             rival_id = rival.type is cs_juezhan_rival_type.npc ? rival.battle_id : rival.player_info.player_id,
             rival_name = rival.player_info.name,
