@@ -20,6 +20,9 @@ public sealed partial class ExpeditionState(PlayerState ps, cs_expedition s)
     /// <summary>The remaining army of the current level's rival.</summary>
     public cs_battle_player_info rivalBattlePlayerInfo { get; private set; } = s.rival_battle_player_info;
 
+    /// <summary>The power of the legions that are left in it.</summary>
+    public uint rivalPower => (uint)rivalBattlePlayerInfo.legions.Sum(legion => legion.power);
+
     public ServerTimer resetTimer { get; private set; } = new(ps, s.reset_timer);
 
     /// <summary>The level whose chest is unclaimed; 0 for none.</summary>
@@ -33,6 +36,10 @@ public sealed partial class ExpeditionState(PlayerState ps, cs_expedition s)
     public byte index => battleIndex_.index;
 
     public bool isFinish => index == 0;
+
+    /// <summary>Starting over would cost the player what he has achieved, or the rival's wounds.</summary>
+    public bool isUnderWay => !isFinish && (index > 1 || heros.Count > 0);
+
     public byte needHeroLevel => (byte)TableUtil.GetGlobalVarInt(E_g_global_var.expedition_hero_put_level);
 
     public cs_rewards finalCSRewards => RwdUtil.RwdId2CSRwds(type switch
@@ -73,7 +80,13 @@ public sealed partial class ExpeditionState(PlayerState ps, cs_expedition s)
     }
 
     public void updateHero(cs_expedition_player_hero hero) => heros.Put(hero, h => h.hero_guid == hero.hero_guid);
-    public void updateBattlePlayerInfo(cs_battle_player_info info) => rivalBattlePlayerInfo = info;
+
+    public void updateBattlePlayerInfo(cs_battle_player_info info)
+    {
+        rivalBattlePlayerInfo = info;
+        eventUpdateInfo();
+    }
+
     public void updateResetTimer(cs_timer timer) => resetTimer = new(ps_, timer);
     public void updateGetIndex(cs_uint8 level) => getIndex = level.value;
     public void updatePassed(cs_uint8 passed) => isPassedEasy = passed.value == 1;

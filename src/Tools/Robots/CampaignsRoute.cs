@@ -125,7 +125,7 @@ sealed class CampaignsRoute : IRoute
         }
 
         Visit("FinalBox/Chest", "UI_Expedition_FinalBox");
-        game_.Tap("UI_Expedition/Reset");
+        game_.Tap("UI_Expedition/Reset", "Yes");
         Require(expedition is { index: 1, heros: [] }, "the reset heals everybody");
         game_.Checkpoint("expedition reset");
     }

@@ -139,6 +139,29 @@ public sealed class CampaignTests : IDisposable
     }
 
     [Fact]
+    public void The_expedition_shows_what_is_left_of_a_rival_and_asks_before_it_gives_up_a_run()
+    {
+        game_.OnServer(player => player.State.expedition.reset_timer = new());
+        game_.Open(E_g_function.expedition);
+        var level = game_.World.Scenes.FindAll<UI_Expedition_Level>().Single(l => l.levelType is UI_Expedition_Level.LevelType.Fighting);
+        uint power = Expedition.rivalPower;
+        Assert.Equal(game_.Text("ui_expedition_power", power), level.m_Power.Value);
+        game_.OnServer(player =>
+        {
+            var run = player.State.expedition;
+            power -= run.rival_battle_player_info.legions[0].power;
+            run.rival_battle_player_info.legions.RemoveAt(0);
+            run.heros = [new() { hero_guid = player.State.heros[0].guid, fp_remain_hp = 1 }];
+        });
+        Assert.Equal(game_.Text("ui_expedition_power", power), level.m_Power.Value);
+
+        game_.Tap("UI_Expedition/Reset", "No");
+        Assert.Single(Expedition.heros);
+        game_.Tap("UI_Expedition/Reset", "Yes");
+        Assert.Empty(Expedition.heros);
+    }
+
+    [Fact]
     public void A_finished_expedition_unlocks_the_hard_one_which_heals_all_and_has_its_own_final_chest()
     {
         game_.OnServer(player => player.State.expedition.battle_index.index = 15);

@@ -83,11 +83,7 @@ public sealed class UI_Expedition : UI_FullScreenWindow
         else UIWindowMgr.open("UI_Expedition_FinalBox");
     }
 
-    public void OnButtonReset()
-    {
-        if (ESta.isFinish) UIDlgMgr.Confirm("ui_expedition_diffDownTip", () => ResetRun(ESta.type));
-        else ResetRun(ESta.type);
-    }
+    public void OnButtonReset() => ResetRun(ESta.type);
 
     public void OnButtonChoose() => ResetRun(ESta.type is easy ? hard : easy);
 
@@ -112,9 +108,12 @@ public sealed class UI_Expedition : UI_FullScreenWindow
                 UIDlgMgr.showMessage("ui_expedition_reset_normalDesc");
                 break;
             default:
-                this.Request((Action<bool> answer) => ESta.reset(type, answer), failureLog: "重置难度异常");
+                if (ESta.isUnderWay) UIDlgMgr.Confirm("ui_expedition_diffDownTip", Begin);
+                else Begin();
                 break;
         }
+
+        void Begin() => this.Request((Action<bool> answer) => ESta.reset(type, answer), failureLog: "重置难度异常");
     }
 }
 

@@ -50,7 +50,8 @@ public sealed class UI_Expedition_Level : UiComponent
         var rival = levelType is LevelType.Lock ? null : ESta.GetRival(info);
         m_Name.TranslateText = levelType is LevelType.Lock ? "ui_expedition_defender" : info.name;
         m_Level.PlainText = rival?.level.ToString() ?? "??";
-        m_Power.format("ui_expedition_power", true, rival?.power.ToString() ?? "?????");
+        uint? power = levelType is LevelType.Fighting ? ESta.rivalPower : rival?.power;
+        m_Power.format("ui_expedition_power", true, power?.ToString() ?? "?????");
     }
 
     public void OnClick()
@@ -58,16 +59,16 @@ public sealed class UI_Expedition_Level : UiComponent
         if (levelType is LevelType.RwdBox)
             this.Request<cs_rewards>((Action<cs_rewards?> answer) => ESta.getRwd(false, answer), rewards => UI_Loot.Show(rewards));
         else if (ESta.getIndex != 0) UIDlgMgr.showMessage("ui_expedition_waitForGetBox");
-        else if (ESta.GetRival(info) is { } rival) Fight(rival);
+        else if (ESta.GetRival(info) is not null) Fight();
     }
 
-    static void Fight(cs_player_id rival) => GameMgr.inst.initBattle(new EmbattleInfo
+    static void Fight() => GameMgr.inst.initBattle(new EmbattleInfo
     {
         type = E_g_battle_type.expediton,
         map = GameMgr.inst.g_battle_k[(ushort)TableUtil.GetGlobalVarInt(E_g_global_var.expedition_battle_id)].map,
         offensive = ESta.GetLocalLegionsHeroSta(false),
         remoteExpedition = ESta.rivalBattlePlayerInfo,
-        remotePower = rival.power,
+        remotePower = ESta.rivalPower,
         remoteTipsInfo = UITools.embattleTips(ESta.rivalBattlePlayerInfo),
     });
 }
