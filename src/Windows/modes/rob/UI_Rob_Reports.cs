@@ -10,7 +10,7 @@ public sealed class UI_Rob_Reports : UI_HalfScreenWindow
     {
         var reports = GameMgr.inst.playerState.robReports;
         m_Empty.IsActive = reports.Count == 0;
-        foreach (var report in reports) m_RowTemplate.Copy(m_Rows, isActive: true).Init(report);
+        foreach (var report in Enumerable.Reverse(reports)) m_RowTemplate.Copy(m_Rows, isActive: true).Init(report);
     }
 }
 
