@@ -20,6 +20,7 @@ public sealed class UI_Activite_ZaPuMan : ActivityPanel
     protected override void Fill()
     {
         FollowWhileEnabled(Draws, d => ref d.eventUpdate, ShowCost);
+        FollowWhileEnabled(ps.playerInfo, p => ref p.eventUpdateVip, ShowCost);
         Dates.PlainText = $"{formatDateTime(Draws.startTimer)} ~ {formatDateTime(Draws.endTimer)}";
         // A duel has interrupted the reveal, which goes on.
         if (!Mask.IsActive) updateReward();
