@@ -28,7 +28,10 @@ public sealed class EnergyActivite(cs_energy_activite s, PlayerState ps)
     /// <summary>The login record has only that day's times; they repeat for a player who stays past midnight.</summary>
     ServerTimer Today(ServerTimer timer)
     {
-        if (ps.DaysSince(timer.startTS) is > 0 and var days) timer.update(new() { ts = timer.startTS + (uint)days * PlayerState.dayS, dur = timer.duration });
+        if (ps.DaysSince(timer.startTS) <= 0) return timer;
+        // By the clock on the wall: a day on which summer time begins or ends has another length.
+        var time = ps.tsToDateTime(timer.endTS) - ps.tsToDateTime(timer.startTS).Date;
+        timer.update(new() { ts = ps.zeroTS, dur = ps.dateTimeToTs(ps.curDateTime.Date + time) - ps.zeroTS });
         return timer;
     }
 

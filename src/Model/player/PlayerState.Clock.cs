@@ -24,11 +24,7 @@ public sealed partial class PlayerState
     /// <summary>When the current local day began.</summary>
     public uint zeroTS => DayStart(curServerTS);
 
-    public uint DayStart(uint ts)
-    {
-        var midnight = tsToDateTime(ts).Date;
-        return (uint)new DateTimeOffset(midnight, Zone.GetUtcOffset(midnight)).ToUnixTimeSeconds();
-    }
+    public uint DayStart(uint ts) => dateTimeToTs(tsToDateTime(ts).Date);
 
     public uint changeCityMapDailyTimes => (uint)TableUtil.GetGlobalVarInt(E_g_global_var.change_city_map_daily_times);
     public uint changeMapIntervalTS => dayS / Math.Max(changeCityMapDailyTimes, 1);
@@ -37,6 +33,8 @@ public sealed partial class PlayerState
     TimeZoneInfo Zone => clock_.Provider.LocalTimeZone;
 
     public DateTime tsToDateTime(uint ts) => TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(ts), Zone).DateTime;
+
+    public uint dateTimeToTs(DateTime local) => (uint)new DateTimeOffset(local, Zone.GetUtcOffset(local)).ToUnixTimeSeconds();
 
     /// <summary>How many local midnights have passed since then.</summary>
     public int DaysSince(uint ts) => (curDateTime.Date - tsToDateTime(ts).Date).Days;

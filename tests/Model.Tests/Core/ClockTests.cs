@@ -54,6 +54,20 @@ public sealed class ClockTests
         Assert.Equal(7, ps.curDayOfWeek);
     }
 
+    [Fact]
+    public void A_meal_opens_at_the_same_time_of_day_after_the_end_of_summer_time()
+    {
+        using var game = new TestGame(SummerTime);
+        var midnight = new DateTimeOffset(2017, 7, 14, 0, 0, 0, TimeSpan.FromHours(9)).ToUnixTimeSeconds();
+        var ps = game.Login(s => s.energy_activites =
+        [
+            new() { id = 1, start_timer = new() { ts = (uint)midnight, dur = 18 * 3600 }, end_timer = new() { ts = (uint)midnight, dur = 24 * 3600 } },
+        ]);
+        var dinner = ps.EnergyActivite.Activites[0];
+        for (int day = 0; day < 100; day++, game.Pass(24 * 3600))
+            Assert.Equal((ps.curDateTime.Date.AddHours(18), ps.curDateTime.Date.AddDays(1)), (dinner.StartTimer.locTime, dinner.EndTimer.locTime));
+    }
+
     [Theory]
     [InlineData("02:40-03:00", true)]
     [InlineData("02:00-02:40", true)]
