@@ -91,7 +91,6 @@ static class EquipTraining
         var equip = player.Equip(order.value1);
         Refusal.Unless(order.value2 > 0 && equip.canGhostInaly() is HeroEquipState.E_CanInlay.OK);
         byte from = equip.inlayLevel;
-        ApplyInlayLevels(equip);
         while (equip.CanInlayLimit() is HeroEquipState.E_CanInlay.OK && equip.inlayLevel - from < (int)Math.Min(order.value2, byte.MaxValue))
         {
             uint missing = equip.InlayNeed(equip.inlayLevel) - equip.inlayValue;

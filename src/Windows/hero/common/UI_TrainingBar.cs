@@ -6,13 +6,15 @@ public sealed class UI_TrainingBar : UiComponent
     public Image FillImage = null!, PreviewImage = null!;
     public UIText Numbers = null!;
 
+    public static string Max => StringUtil.ToLocal("ui_attrvalue_fulltips");
+
     /// <summary>Where nothing is needed the bar is empty.</summary>
     public static float Fraction(double value, double need) => need > 0 ? (float)Math.Clamp(value / need, 0, 1) : 0;
 
     public void Show(double value, double need) => Show(Fraction(value, need), 0, $"{value:0.##}/{need:0.##}");
 
     /// <summary>For the last level, which needs nothing more.</summary>
-    public void ShowMax() => Show(1, 0, StringUtil.ToLocal("ui_attrvalue_fulltips"));
+    public void ShowMax() => Show(1, 0, Max);
 
     public void Show(float share, float previewShare, string text)
     {

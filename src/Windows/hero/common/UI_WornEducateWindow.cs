@@ -35,6 +35,7 @@ public abstract class UI_WornEducateWindow<TSlot, TPiece> : UI_EducateWindow whe
         if (Worn[Slot] == shown_) return;
         shown_ = Worn[Slot];
         foreach (var tab in Tabs) tab.Initialize(heroState, Piece);
+        OnListenPrompt();
         ShowPiece();
     }
 

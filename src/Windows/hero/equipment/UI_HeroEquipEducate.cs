@@ -23,10 +23,11 @@ public sealed class UI_HeroEquipEducate : UI_WornEducateWindow<E_g_hero_equip_ty
         Open(data.HeroState, data.SelectTab);
     }
 
+    protected override void OnListenPrompt() => ListenHints(heroHint?.StatTabHint.EquipmentHint.Equips[Slot].EducateHintSystems);
+
     protected override void ShowPiece()
     {
         EquipInfo.Initialize(Piece, false);
-        ListenHints(heroHint?.StatTabHint.EquipmentHint.Equips[Slot].EducateHintSystems);
         var inlay = ToggleOf(E_g_function.hero_equip_inlay);
         if (Piece.inlayStat is null && inlay.UIToggle.ComToggle.IsOn) SwitchTab(E_g_function.hero_equip_intensify);
         inlay.Object.IsActive = Piece.inlayStat is not null;

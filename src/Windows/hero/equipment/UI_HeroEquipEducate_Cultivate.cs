@@ -31,12 +31,13 @@ public sealed class UI_HeroEquipEducate_Cultivate : UI_HeroEquipEducate_Base
     protected override void Appear()
     {
         base.Appear();
-        Follow(HeroUi.Player, p => ref p.eventVipExpUpdate, EventVipExpUpdate);
-        EventVipExpUpdate(0);
+        Follow(HeroUi.Player, p => ref p.eventVipExpUpdate, (uint _) => OfferCounts());
+        Follow(HeroUi.Player.playerInfo, p => ref p.eventUpdateLevel, OfferCounts);
+        OfferCounts();
     }
 
-    /// <summary>Offers the counts that are unlocked.</summary>
-    void EventVipExpUpdate(uint exp)
+    /// <summary>Those that are unlocked.</summary>
+    void OfferCounts()
     {
         var rows = GameMgr.inst.g_hero_equip_cultivate_times_k.Values.Where(r => HeroUi.Player.FuncIsOpen((E_g_function)r.unlock_function)).ToList();
         CountOption.ClearItems();

@@ -25,13 +25,21 @@ public sealed class UI_HeroEquipEducate_Inlay : UI_HeroEquipEducate_Base
 
     protected override void Appear()
     {
-        var hints = HerosHint.Of(heroState)?.StatTabHint.EquipmentHint.Equips[state.type].EducateHintSystems[E_g_function.hero_equip_inlay];
         foreach (var (cell, gem) in Gems.Zip(HeroEquipState.InlayItems))
         {
-            cell.Initialize(this, gem, (hints as HeroEquipInlayHint)?.InlayGamHints[gem.ItemId]);
+            cell.Initialize(this, gem);
             Follow(HeroUi.Player.itemStates[gem.ItemId], i => ref i.eventUpdate, (ItemState _) => RefreshInlayExp());
         }
+        Follow(HeroUi.Player, p => ref p.eventUpdateBattleArray, (cs_ba _) => ListenHints());
+        ListenHints();
         base.Appear();
+    }
+
+    /// <summary>Only while the hero is in the line-up.</summary>
+    void ListenHints()
+    {
+        var hints = HerosHint.Of(heroState)?.StatTabHint.EquipmentHint.Equips[state.type].EducateHintSystems[E_g_function.hero_equip_inlay];
+        foreach (var cell in Gems) cell.HintIcon.ListenHint((hints as HeroEquipInlayHint)?.InlayGamHints[cell.Gem.ItemId]);
     }
 
     /// <summary>Closing the window or leaving the tab ends a hold too.</summary>
@@ -142,7 +150,7 @@ public sealed class UI_HeroEquipEducate_InlayGam : UiComponent
 
     public InlayGam Gem { get; private set; } = null!;
 
-    public void Initialize(UI_HeroEquipEducate_Inlay tab, InlayGam gem, HintSystem? hint)
+    public void Initialize(UI_HeroEquipEducate_Inlay tab, InlayGam gem)
     {
         // A hold doesn't go on with the next piece.
         Stop(hold_);
@@ -150,7 +158,6 @@ public sealed class UI_HeroEquipEducate_InlayGam : UiComponent
         Gem = gem;
         Object.Name = UIForceGuide.getName_HeroEquipEducate_Inlay_Gam(gem.Index);
         Worth.format("ui_heroequip_inlay_progress", gem.Value);
-        HintIcon.ListenHint(hint);
     }
 
     public void ShowStock(uint count)

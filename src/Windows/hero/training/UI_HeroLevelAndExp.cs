@@ -15,16 +15,10 @@ public sealed class UI_HeroLevelAndExp : UiComponent
     public void Preview(Progress now, Progress after, Func<byte, uint> need)
     {
         Level.Show(now.Level, after.Level);
-        if (need(now.Level) == 0)
-        {
-            ExpSlider.ShowMax();
-            return;
-        }
         float previewShare = after.Level > now.Level ? 1 : Fraction(after, need);
-        ExpSlider.Show(Fraction(now, need), previewShare, Numbers(after.Exp, need(after.Level)));
+        if (need(now.Level) == 0) ExpSlider.ShowMax();
+        else ExpSlider.Show(Fraction(now, need), previewShare, need(after.Level) == 0 ? UI_TrainingBar.Max : $"{after.Exp}/{need(after.Level)}");
     }
-
-    static string Numbers(uint exp, uint need) => need == 0 ? StringUtil.ToLocal("ui_attrvalue_fulltips") : $"{exp}/{need}";
 
     static float Fraction(Progress progress, Func<byte, uint> need) => UI_TrainingBar.Fraction(progress.Exp, need(progress.Level));
 
@@ -54,7 +48,8 @@ public sealed class UI_HeroLevelAndExp : UiComponent
         void Show(byte level, float share)
         {
             Level.Show(level, level);
-            ExpSlider.Show(share, 0, Numbers((uint)(need(level) * share), need(level)));
+            if (need(level) == 0) ExpSlider.ShowMax();
+            else ExpSlider.Show(share, 0, $"{(uint)(need(level) * share)}/{need(level)}");
             if (level <= shown) return;
             shown = level;
             Bang();

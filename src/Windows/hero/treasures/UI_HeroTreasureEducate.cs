@@ -20,11 +20,9 @@ public sealed class UI_HeroTreasureEducate : UI_WornEducateWindow<E_g_hero_magic
         m_Resources.Show();
     }
 
-    protected override void ShowPiece()
-    {
-        EquipInfo.Initialize(Piece, false);
-        ListenHints(heroHint?.StatTabHint.EquipmentHint.Treasures[Slot].EducateHintSystems);
-    }
+    protected override void OnListenPrompt() => ListenHints(heroHint?.StatTabHint.EquipmentHint.Treasures[Slot].EducateHintSystems);
+
+    protected override void ShowPiece() => EquipInfo.Initialize(Piece, false);
 
     public void OnButtonReplace() => WearEquipmentUtil.OpenWearTreasure(heroState, Slot);
 

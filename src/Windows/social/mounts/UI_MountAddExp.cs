@@ -42,7 +42,7 @@ public sealed class UI_MountAddExp : UiComponent
 
         uint needed = riding.NextStat is null ? 0 : riding.levelupStat.need_exp;
         float share = needed == 0 ? 1 : (float)riding.exp / needed, width = share > 0.999f ? BarWidth : share * BarWidth;
-        Exp.PlainText = riding.NextStat is null ? StringUtil.ToLocal("ui_attrvalue_fulltips") : riding.exp + StringUtil.Slash(14) + needed;
+        Exp.PlainText = riding.NextStat is null ? UI_TrainingBar.Max : riding.exp + StringUtil.Slash(14) + needed;
         level.format("ui_horsegrade", isAnimated ? hisLevel : curLevel);
         if (isAnimated) Run(Animate(hisLevel, curLevel, width));
         else Width = width;
