@@ -86,24 +86,30 @@ function states.boost(legion, stat, amount, seconds, name)
   bl_setStatMod(legion, stat, amount, seconds, name)
 end
 
+-- By legion: all fires that burn it.
 local fires = {}
 
--- Damage every second, fixed by the attacker's current stats. Burns don't stack: the stronger one stays, and an equal one only makes it last longer.
+-- Damage every second, fixed by the attacker's current stats. Burns don't stack: the hottest one counts, and the others burn on unseen.
 function states.burn(attacker, target, factor, seconds)
   if not bl_isAlive(target) then return end
-  local fire = { attacker = attacker, amount = rules.damage(attacker, target, factor) * (1 - bl_getStat(target, S.fire_resist)), left = seconds }
-  local old = fires[target]
-  if old and old.amount > fire.amount then return end
-  fires[target] = fire
-  if old then return end
+  local amount = rules.damage(attacker, target, factor) * (1 - bl_getStat(target, S.fire_resist))
+  local all = fires[target] or {}
+  table.insert(all, { attacker = attacker, amount = amount, left = seconds })
+  if fires[target] then return end
+  fires[target] = all
   bo_startTimer(target, "burn", 1, 0, function(burning)
-    local now = fires[burning]
-    now.left = now.left - 1
-    if now.left < 1 then
+    local hottest
+    for i = #all, 1, -1 do
+      local fire = all[i]
+      if not hottest or fire.amount > hottest.amount then hottest = fire end
+      fire.left = fire.left - 1
+      if fire.left < 1 then table.remove(all, i) end
+    end
+    if #all == 0 then
       fires[burning] = nil
       bo_cancelTimer(burning, "burn")
     end
-    bl_takeDamage(now.attacker, burning, now.amount, false, rules.SKILL)
+    bl_takeDamage(hottest.attacker, burning, hottest.amount, false, rules.SKILL)
   end)
 end
 

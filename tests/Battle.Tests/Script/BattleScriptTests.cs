@@ -225,6 +225,31 @@ public class BattleScriptTests
     }
 
     [Fact]
+    public void A_small_fire_outlasts_a_hotter_one()
+    {
+        using var battle = Battle();
+        battle.Scripts["scene/fires.lua"] = """
+            local states = require("common.states")
+            return function()
+              states.burn(1, 2, 1, 4)
+              states.burn(1, 2, 3, 2)
+            end
+            """;
+        battle.Setup.script = "fires.lua";
+        // Out of each other's range.
+        var enemy = battle.Off(Hero(archer, 0, 2)).Def(Hero(archer, 4, 2, 2)).Start().defensive.legions[0];
+        List<Number> burnt = [];
+        for (int second = 0; second < 5; second++)
+        {
+            var before = enemy.hp;
+            enemy.bf!.Frames(second == 0 ? 9u : 8);
+            burnt.Add(before - enemy.hp);
+        }
+        Assert.Equal([burnt[0], burnt[0], burnt[3], burnt[3], N(0)], burnt);
+        Assert.True(burnt[0] > burnt[3] && burnt[3] > N(0));
+    }
+
+    [Fact]
     public void A_counterattack_is_not_answered_with_another()
     {
         using var battle = Battle();
