@@ -2,10 +2,17 @@ using Banners.Server;
 
 namespace Banners.Tools;
 
-/// <summary>What all features of the sample player build on. It follows the tables, so new content needs no change here.</summary>
+/// <summary>What all features of the sample player build on. Except for his heroes it follows the tables, so new content needs no change here.</summary>
 static class BasicSample
 {
-    const int First = -100, Fighters = 18;
+    const int First = -100;
+
+    /// <summary>Heroes of all rarities, the best first. Tests and routes rely on them.</summary>
+    static readonly ushort[] heroes_ =
+    [
+        15001, 15002, 15004, 15006, 14001, 14003, 14005, 14006, 14008, 14010, 14011,
+        13002, 13004, 13005, 13009, 13048, 12002, 12004,
+    ];
 
     /// <summary>The formation slots in the order in which they are filled.</summary>
     static readonly int[] places_ = [2, 1, 3, 7, 6, 8, 0, 4, 12, 5, 9, 11, 13, 10, 14];
@@ -47,14 +54,12 @@ static class BasicSample
         foreach (ushort treasure in tables.g_hero_magic_weapon_k.Keys.Take(12)) player.ReceiveTreasure(treasure);
     }
 
-    /// <summary>Heroes of all rarities. The best that the cost limit allows stand in a full line-up at level 30; the others are untrained.</summary>
+    /// <summary>The best that the cost limit allows stand in a full line-up at level 30; the others are untrained.</summary>
     [SampleSetup(First + 1)]
     static void Heroes(Player player)
     {
         var tables = player.Server.Tables;
-        var rows = tables.g_hero_k.Values.Where(h => h is { isNPC: 0, type: (byte)E_g_hero_type.normal } && !player.State.heros.Exists(own => own.id == h.id))
-            .OrderByDescending(h => h.init_rarity).ToList();
-        var heroes = Enumerable.Range(0, Fighters).Select(i => player.ReceiveHero(rows[i * rows.Count / Fighters].id)).ToList();
+        var heroes = heroes_.Select(player.ReceiveHero).ToList();
         var lineUp = new cs_ba { type = cs_ba_type.offensive, heros = [.. new ulong[BattleSetup.Boxes]] };
         var limits = tables.g_player_level_k[SamplePlayer.Level];
         int Cost(cs_hero hero) => tables.g_hero_k[hero.id].hero_cost;

@@ -51,6 +51,7 @@ public class BattleScriptTests
         { "heal", 0, 0, 2, (_, friend, _) => friend.hp > N(520) },
         { "mend", 4, 0, 4, (_, friend, _) => friend.hp > N(510) && !Later(friend, 30) && friend.hp > N(540) },
         { "nurse", 9, 0.5, 2, (_, friend, _) => friend.hp > N(520) && friend.getStat(StatID.recover) == N(50) },
+        { "daunt", 0, 30, 1, (_, _, enemy) => enemy.currentFury == N(20) && enemy.hp < N(990) },
         { "swift", 5, 0.25, 1, (me, _, enemy) => me.getStat(StatID.move_speed) > me.getStatBase(StatID.move_speed) && enemy.hp < N(990) },
         { "cure", 0, 0, 2, (_, friend, _) => friend.hp > N(520) && !friend.isStuning() },
     };
@@ -81,6 +82,7 @@ public class BattleScriptTests
         var caster = bf.offensive.legions[0];
         var other = bf.offensive.legions[1];
         var enemy = bf.defensive.legions[0];
+        enemy.addFury(N(50));
         if (script == "cure") other.switchState(State.Stun, new SwitchState_Stun(N(9)), true);
         caster.addFury(Number.N100);
         bf.offensive.uiTryCastLegionActiveSkill(caster);

@@ -33,11 +33,11 @@ public sealed class FaultyContentTests : IDisposable
     public void Unreadable_rows_are_reported_with_file_and_line()
     {
         Write("texts/zz.tsv", "lonely");
-        Write("tables/g_hero/zz.tsv", "id\tprof\tcolour", "13052\tinfantry\t", "70\tarcherr", "x\tarcher", "70000\tarcher", "71\tarcher\t\tmore");
+        Write("tables/g_hero/zz.tsv", "id\tprof\tcolour", "15001\tinfantry\t", "70\tarcherr", "x\tarcher", "70000\tarcher", "71\tarcher\t\tmore");
         Expect(
             "content/texts/zz.tsv:1: a text has three cells: key, Chinese, English",
             "content/tables/g_hero/zz.tsv:1: g_hero has no column 'colour'",
-            "content/tables/g_hero/zz.tsv:2: g_hero 13052 is already at content/tables/g_hero/heroes.tsv:29",
+            "content/tables/g_hero/zz.tsv:2: g_hero 15001 is already at content/tables/g_hero/heroes.tsv:3",
             "content/tables/g_hero/zz.tsv:3: prof: E_g_profession has no 'archerr'",
             "content/tables/g_hero/zz.tsv:4: id: 'x' is not a number",
             "content/tables/g_hero/zz.tsv:5: id: '70000' is not a valid UInt16",
