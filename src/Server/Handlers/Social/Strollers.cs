@@ -33,8 +33,10 @@ sealed class Strollers
     static void Move(Player bot) => bot.Send(cs_c_push_type.room_sync_pos, RandomDestination(bot));
 
     /// <summary>Bots stop where a player stops to talk to an NPC, so they have to make room for him.</summary>
-    public static bool IsInTheWay(Player bot) => Rooms.PositionOf(bot) is { } own
-        && bot.Server.Online.Any(person => Rooms.PositionOf(person) is { } other && Vector2.Distance(own, other) < PersonalSpace);
+    public static bool IsInTheWay(Player bot) => Rooms.PositionOf(bot) is { } own && IsTaken(bot.Server, own);
+
+    static bool IsTaken(GameServer server, Vector2 place) =>
+        server.Online.Any(person => Rooms.PositionOf(person) is { } other && Vector2.Distance(place, other) < PersonalSpace);
 
     /// <summary>
     /// A position a step or two beside an NPC, towards the gate, which is always walkable. In front of him a bot would hide him: the camera always looks north.
@@ -45,10 +47,13 @@ sealed class Strollers
         var random = bot.Server.Random;
         var city = tables.g_city_k[bot.Peek.State.city_id];
         var gate = new Vector2(city.spawn_pos_x, city.spawn_pos_z);
-        var hosts = tables.g_city_npc_k.Values.Where(n => n.city_id == city.id).Select(n => tables.g_npc_k[n.npc_id]).ToList();
-        var host = hosts[random.Next(hosts.Count)];
-        var place = new Vector2(host.pos_x, host.pos_z);
-        place.X += (gate.X < place.X ? -1 : 1) * (1.2f + random.NextSingle() * 1.5f);
-        return new() { pos_x = place.X, pos_z = place.Y };
+        var places = tables.g_city_npc_k.Values.Where(n => n.city_id == city.id).Select(n => Beside(tables.g_npc_k[n.npc_id])).ToList();
+        // Who makes room for a player must not choose the same spot again.
+        var free = places.FindAll(place => !IsTaken(bot.Server, place));
+        if (free.Count > 0) places = free;
+        var chosen = places[random.Next(places.Count)];
+        return new() { pos_x = chosen.X, pos_z = chosen.Y };
+
+        Vector2 Beside(g_npc host) => new(host.pos_x + (gate.X < host.pos_x ? -1 : 1) * (1.2f + random.NextSingle() * 1.5f), host.pos_z);
     }
 }
