@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.Json;
 
 namespace Banners.Server;
 
@@ -78,6 +79,28 @@ public sealed class DamagedSaveTests : IDisposable
         Assert.Equal(Money, Restart(() => Files[name] = Encoding.UTF8.GetBytes(content)).playerMoney);
         Assert.Equal([new(name, isLost)], Damaged);
         Assert.Equal(content, Encoding.UTF8.GetString(simulation_.Disk.Read(name + ".damaged1")!));
+    }
+
+    /// <summary>A save may come from somebody else.</summary>
+    [Fact]
+    public void Nothing_outside_the_folder_of_the_save_is_written()
+    {
+        string home = Directory.CreateTempSubdirectory("home").FullName, save = Path.Combine(home, "saves", "server");
+        string[] names = ["../.bashrc", "../../a.json", "players/../../../a.json", Path.Combine(home, "a.json"), "C:a.json", "..\\..\\a.json", "a.txt"];
+        Directory.CreateDirectory(save);
+        foreach (string name in names)
+        {
+            var entries = new Dictionary<string, byte[]> { ["b.json"] = "{}"u8.ToArray(), [name] = "{}"u8.ToArray() };
+            File.WriteAllBytes(Path.Combine(save, "commit.json"), Checksum.Add(JsonSerializer.SerializeToUtf8Bytes(entries)));
+            Assert.Equal([new("commit.json", IsLost: true)], new Store(new FolderDisk(save)).Damaged);
+        }
+        File.CreateSymbolicLink(Path.Combine(save, "a.json.new"), Path.Combine(home, "linked"));
+        var store = new Store(new FolderDisk(save));
+        store.Get<Accounts>("a").LastId = 5;
+        store.Commit();
+        Assert.All(Directory.GetFiles(home, "*", SearchOption.AllDirectories), file => Assert.StartsWith(save, file));
+        Assert.False(store.Exists("b"));
+        Directory.Delete(home, true);
     }
 
     [Fact]

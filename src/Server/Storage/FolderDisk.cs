@@ -25,6 +25,8 @@ public sealed partial class FolderDisk(string folder) : IDisk
             Directory.CreateDirectory(place);
             changedFolders_.Add(Path.GetDirectoryName(place)!);
         }
+        // The save may come from somebody else, with a link in this place that leads out of the folder.
+        File.Delete(path);
         File.WriteAllBytes(path, content);
     }
 

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.RegularExpressions;
 
 namespace Banners.Server;
 
@@ -9,7 +10,7 @@ public sealed record DamagedFile(string Name, bool IsLost);
 /// The store's files, each with a checksum and a backup of the same content. Several files are replaced together through a journal. A file that is damaged is
 /// moved aside (never deleted) and restored from its backup.
 /// </summary>
-sealed class SafeFiles
+sealed partial class SafeFiles
 {
     const string Journal = "commit.json", Backup = ".bak";
 
@@ -86,20 +87,26 @@ sealed class SafeFiles
         Damaged.Add(new(Journal, IsLost: true));
     }
 
-    /// <summary>Null if any part of it is damaged: replaying that would destroy a good file together with its backup.</summary>
+    /// <summary>
+    /// Null if any part of it is damaged: replaying that would destroy a good file together with its backup. A save may come from somebody else, so a journal
+    /// that names any file but a document of this folder is damaged too.
+    /// </summary>
     static Dictionary<string, byte[]>? EntriesOf(byte[] journal)
     {
         if (ContentOf(journal, IsJsonObject) is not { } content) return null;
         try
         {
             var files = JsonSerializer.Deserialize<Dictionary<string, byte[]>>(content)!;
-            return files.Values.All(IsJsonObject) ? files : null;
+            return files.Keys.All(DocumentFile().IsMatch) && files.Values.All(IsJsonObject) ? files : null;
         }
         catch (JsonException)
         {
             return null;
         }
     }
+
+    [GeneratedRegex(@"^([\w-]+/)*[\w-]+\.json\z")]
+    private static partial Regex DocumentFile();
 
     void ReplaceAll(Dictionary<string, byte[]> files)
     {
