@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Banners.Server;
 
 /// <summary>The single-threaded game server. The host supplies the tables, the disk and the connection listener, and calls <see cref="Step"/>.</summary>
@@ -17,9 +19,12 @@ public sealed class GameServer : IDisposable
     uint minute_, lastStep_;
     long lastTimestamp_;
 
-    public GameServer(ServerTables tables, IDisk disk, Func<ILink?> accept, TimeProvider? time = null, int? seed = null)
+    /// <param name="log">Also gets what is logged about the save during construction.</param>
+    public GameServer(ServerTables tables, IDisk disk, Func<ILink?> accept, TimeProvider? time = null, int? seed = null,
+        Action<string, string, LogKind>? log = null)
     {
         Client = new(time, seed);
+        Client.Log.Written += log;
         Started = Now;
         Client.Set<GameMgr>(tables);
         Tables = tables;
@@ -31,7 +36,8 @@ public sealed class GameServer : IDisposable
         LoginSessions = new(this);
         using var _ = Client.Enter();
         Do(() => Accounts.Rebuild(this));
-        Do(() => Membership.RemoveLostPlayers(this));
+        Do(() => Membership.Rebuild(this));
+        LostPlayers.Remove(this);
     }
 
     /// <summary>The server's own clock, random numbers and tables, for the models' code.</summary>
@@ -155,7 +161,7 @@ public sealed class GameServer : IDisposable
 
     void RunMinute()
     {
-        foreach (var player in Online.ToList()) Do(() => PlayerEvents.Run(PlayerEvent.Minute, player));
+        foreach (var player in Online.ToList()) PlayerEvents.Commit(PlayerEvent.Minute, player);
     }
 
     /// <summary>Runs the work as a transaction: changes are saved first and then pushed to players. Returns the error if it was refused.</summary>
@@ -186,6 +192,12 @@ public sealed class GameServer : IDisposable
         foreach (var player in pushedTo_) player.SendPushes();
         pushedTo_.Clear();
         return error;
+    }
+
+    /// <summary>The same for a step that nobody has asked for, so that only the log can tell of its refusal.</summary>
+    internal void DoStep(MethodInfo step, Action work)
+    {
+        if (Do(work) is not cs_error.ok and var error) Log.Error($"{step.DeclaringType!.Name}.{step.Name} has failed: {error}.");
     }
 
     internal void MarkHasPushes(Player player) => pushedTo_.Add(player);

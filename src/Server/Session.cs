@@ -60,7 +60,7 @@ sealed class Session(GameServer server, ILink link) : IDisposable
         List<byte> answer = [(byte)result];
         player_?.WriteState(answer);
         Send([.. answer]);
-        if (player_ is { }) server.Do(() => PlayerEvents.Run(PlayerEvent.LoggedIn, player_));
+        if (player_ is { }) PlayerEvents.Commit(PlayerEvent.LoggedIn, player_);
         return true;
     }
 
@@ -69,9 +69,8 @@ sealed class Session(GameServer server, ILink link) : IDisposable
         bool isNew = server.PlayerOf(info.userid) is null;
         if (server.Do(() => PlayerEvents.Run(PlayerEvent.Login, LoadPlayer(info))) is not cs_error.ok)
         {
-            // One failing feature, for example because of a lost file, must not lock the player out: run them one by one.
             if (server.Do(() => LoadPlayer(info)) is not cs_error.ok) return cs_login_result.session_timeout;
-            foreach (var step in PlayerEvents.Steps(PlayerEvent.Login)) server.Do(() => step(server.PlayerOf(info.userid)!));
+            PlayerEvents.CommitEach(PlayerEvent.Login, server.PlayerOf(info.userid)!);
         }
         player_ = server.PlayerOf(info.userid)!;
         player_.Connect(this);
@@ -122,6 +121,6 @@ sealed class Session(GameServer server, ILink link) : IDisposable
     {
         frames_.Dispose();
         if (player_ is not { } player || !player.Disconnect(this)) return;
-        server.Do(() => PlayerEvents.Run(PlayerEvent.Logout, player));
+        PlayerEvents.Commit(PlayerEvent.Logout, player);
     }
 }

@@ -1,15 +1,18 @@
+using System.Text.Json;
+
 namespace Banners.Server;
 
 /// <summary>Clients that flood, don't read, don't log in or pose as somebody else, on links without delay.</summary>
 public sealed class SessionTests : IDisposable
 {
     readonly Queue<ILink> arriving_ = [];
+    readonly SimulatedTime time_ = new();
     readonly GameServer server_;
     readonly Client.Scope scope_;
 
     public SessionTests()
     {
-        server_ = new(new ServerTables(SampleTables.Folder), new SimulatedDisk(new(1)), () => arriving_.TryDequeue(out var link) ? link : null);
+        server_ = new(new ServerTables(SampleTables.Folder), new SimulatedDisk(new(1)), () => arriving_.TryDequeue(out var link) ? link : null, time_);
         scope_ = server_.Client.Enter();
     }
 
@@ -135,6 +138,32 @@ public sealed class SessionTests : IDisposable
         for (int i = 0; i < 10; i++) server_.Step(0.01);
         Assert.All(links, link => Assert.NotEqual(0, link.BytesRead));
         Assert.Equal(200, server_.Online.Count());
+    }
+
+    [Fact]
+    public void A_feature_that_fails_is_logged_and_holds_up_no_other()
+    {
+        List<string> errors = [];
+        server_.Client.Log.Written += (text, _, kind) => { if (kind is LogKind.Error) errors.Add(text); };
+        LogIn("lin");
+        foreach (Action run in (Action[])[PassMinute, () => LogIn("lin")])
+        {
+            errors.Clear();
+            server_.Do(() =>
+            {
+                server_.PlayerOf("lin")!.Data.Features["AllianceOfPlayer"] = JsonSerializer.SerializeToElement("damaged");
+                server_.PlayerOf("lin")!.State.hero_activities.Clear();
+            });
+            run();
+            Assert.NotEmpty(server_.PlayerOf("lin")!.Peek.State.hero_activities);
+            Assert.Contains(errors, error => error.StartsWith("AllianceClock.Tick has failed"));
+        }
+
+        void PassMinute()
+        {
+            time_.Advance(60);
+            server_.Step(60);
+        }
     }
 
     [Fact]

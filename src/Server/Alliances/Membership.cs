@@ -8,6 +8,8 @@ static class Membership
         public uint Id;
     }
 
+    const string Folder = "alliances/";
+
     public static AllianceNames Names(GameServer server) => server.Store.Get<AllianceNames>("alliances");
 
     /// <summary>Refuses the request when there is no such alliance.</summary>
@@ -21,12 +23,26 @@ static class Membership
     public static IEnumerable<AllianceData> PeekAll(GameServer server) =>
         server.Store.Peek<AllianceNames>("alliances").ByName.Values.Select(id => server.Store.Peek<AllianceData>(DocumentName(id)));
 
-    static string DocumentName(uint id) => $"alliances/{id}";
+    static string DocumentName(uint id) => $"{Folder}{id}";
 
-    /// <summary>The player's own; null for none.</summary>
+    /// <summary>
+    /// Rebuilds the index from the alliances' own files, so that losing it loses nothing. A dissolved alliance leaves its file, and its number is never reused.
+    /// </summary>
+    internal static void Rebuild(GameServer server)
+    {
+        if (server.Store.NumbersFor("alliances", Folder) is not { } ids) return;
+        var names = Names(server);
+        names.LastId = ids.Append(names.LastId).Max();
+        server.Store.ReportLost(Folder, names.ByName.Values.Except(ids));
+        names.ByName.Clear();
+        foreach (uint id in ids)
+            if (server.Store.Peek<AllianceData>(DocumentName(id)).State is { members.Count: > 0, info.name: var name }) names.ByName.TryAdd(name, id);
+    }
+
+    /// <summary>The player's own; null for none, or if its file is lost.</summary>
     public static AllianceData? Of(Player player) =>
-        player.Data.Feature<AllianceOfPlayer>().Id is not 0 and var id && Alliance(player.Server, id) is var alliance
-            && alliance.Has(player.Id) ? alliance : null;
+        player.Data.Feature<AllianceOfPlayer>().Id is not 0 and var id && player.Server.Store.Exists(DocumentName(id))
+            && Alliance(player.Server, id) is var alliance && alliance.Has(player.Id) ? alliance : null;
 
     /// <summary>The player's alliance, caught up to the current time. Refuses the request if he has none.</summary>
     public static AllianceData Require(Player player)
@@ -118,35 +134,26 @@ static class Membership
         else if (!members.Exists(m => m.rank == President)) members.MinBy(m => m.rank)!.rank = President;
     }
 
-    /// <summary>Runs at each start: without his file, a player can receive neither pushes nor mail, which would fail for all who are involved.</summary>
-    internal static void RemoveLostPlayers(GameServer server)
+    [OnLostPlayers]
+    static void RemoveLost(GameServer server, Predicate<uint> isLost)
     {
         foreach (uint id in PeekAll(server).Where(HasLostPlayer).Select(a => a.Id).ToList())
         {
             var alliance = Alliance(server, id);
-            foreach (var team in alliance.Teams.FindAll(t => t.members.Exists(m => IsLost(m.player_id))))
+            foreach (var team in alliance.Teams.FindAll(t => t.members.Exists(m => isLost(m.player_id))))
             {
-                team.members.RemoveAll(m => IsLost(m.player_id));
+                team.members.RemoveAll(m => isLost(m.player_id));
                 BossTeams.Dissolve(server, alliance, team);
             }
-            alliance.State.wishing_list.RemoveAll(w => IsLost(w.player_id.id));
-            alliance.State.requests.RemoveAll(r => IsLost(r.player_id.id));
-            alliance.State.members.RemoveAll(m => IsLost(m.player_id.id));
-            Reopen(alliance.Spoils);
+            alliance.State.wishing_list.RemoveAll(w => isLost(w.player_id.id));
+            alliance.State.requests.RemoveAll(r => isLost(r.player_id.id));
+            alliance.State.members.RemoveAll(m => isLost(m.player_id.id));
+            SpoilsAuction.Reopen(alliance.Spoils, isLost);
             EnsureLeader(server, alliance);
         }
-        Reopen(SpoilsAuction.WorldLots(server));
 
-        // A bot without a file is made again.
-        bool IsLost(uint player) => !Bots.IsBot(player) && !server.Exists(player);
-
-        bool HasLostPlayer(AllianceData alliance) => alliance.State.members.Exists(m => IsLost(m.player_id.id))
-            || alliance.State.requests.Exists(r => IsLost(r.player_id.id)) || alliance.Spoils.Exists(lot => lot.Bidder != 0 && IsLost(lot.Bidder));
-
-        void Reopen(List<SpoilsLot> lots)
-        {
-            foreach (var lot in lots.Where(lot => lot.Bidder != 0 && IsLost(lot.Bidder))) lot.Bidder = 0;
-        }
+        bool HasLostPlayer(AllianceData alliance) => alliance.State.members.Exists(m => isLost(m.player_id.id))
+            || alliance.State.requests.Exists(r => isLost(r.player_id.id)) || alliance.Spoils.Exists(lot => isLost(lot.Bidder));
     }
 
     /// <summary>Frees the name and pays out what its lots still hold.</summary>

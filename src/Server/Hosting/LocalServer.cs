@@ -119,8 +119,8 @@ public sealed class LocalServer : IDisposable
 
     void OpenSave()
     {
-        Game = new(tables_, Disk, () => door_.Pending() ? new TcpLink(door_.AcceptSocket()) : null) { Version = new ClientSettings().Version };
-        Game.Client.Log.Written += (text, stack, kind) => Logged?.Invoke(text, stack, kind);
+        Func<ILink?> accept = () => door_.Pending() ? new TcpLink(door_.AcceptSocket()) : null;
+        Game = new(tables_, Disk, accept, log: (text, stack, kind) => Logged?.Invoke(text, stack, kind)) { Version = new ClientSettings().Version };
         using var _ = Game.Client.Enter();
         Localization.lang = Language;
         ReportDamage();

@@ -16,15 +16,14 @@ public sealed class Accounts
     /// </summary>
     internal static void Rebuild(GameServer server)
     {
-        var ids = server.Store.Names("players/").Select(StringUtil.ToUint).Where(id => id != 0).ToList();
-        if (ids.Count == 0 && !server.Store.Exists("accounts")) return;
+        const string Players = "players/";
+        if (server.Store.NumbersFor("accounts", Players) is not { } ids) return;
         var accounts = server.Accounts;
         accounts.LastId = ids.Append(accounts.LastId).Max();
-        var deleted = accounts.ByUser.Values.Except(ids).Select(id => new DamagedFile($"players/{id}.json", IsLost: true));
-        server.Store.Damaged.AddRange([.. deleted.Except(server.Store.Damaged)]);
+        server.Store.ReportLost(Players, accounts.ByUser.Values.Except(ids));
         accounts.ByUser.Clear();
         accounts.ByName.Clear();
-        foreach (var player in ids.Order().Where(server.Exists).Select(server.Player))
+        foreach (var player in ids.Where(server.Exists).Select(server.Player))
         {
             if (!player.IsBot) accounts.ByUser.TryAdd(player.Peek.UserId, player.Id);
             if (player.HasName) accounts.ByName.TryAdd(player.Peek.State.player_info.name, player.Id);

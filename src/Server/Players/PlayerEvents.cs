@@ -33,10 +33,20 @@ static class PlayerEvents
     static readonly ILookup<PlayerEvent, Action<Player>> steps_ = Handlers.Marked<OnAttribute>()
         .ToLookup(m => m.Mark.Event, m => m.Method.CreateDelegate<Action<Player>>());
 
-    public static IEnumerable<Action<Player>> Steps(PlayerEvent playerEvent) => steps_[playerEvent];
-
     public static void Run(PlayerEvent playerEvent, Player player)
     {
         foreach (var step in steps_[playerEvent]) step(player);
+    }
+
+    /// <summary>All in one transaction, or if that fails, one by one.</summary>
+    public static void Commit(PlayerEvent playerEvent, Player player)
+    {
+        if (player.Server.Do(() => Run(playerEvent, player)) is not cs_error.ok) CommitEach(playerEvent, player);
+    }
+
+    /// <summary>A failing feature, for example because of a lost file, must not hold up the others.</summary>
+    public static void CommitEach(PlayerEvent playerEvent, Player player)
+    {
+        foreach (var step in steps_[playerEvent]) player.Server.DoStep(step.Method, () => step(player));
     }
 }

@@ -57,10 +57,9 @@ public sealed class Simulation : IDisposable
 
     public void StartServer()
     {
-        Server = new(new ServerTables(ServerResources), Disk, Network.Accept, Time, seed_ + ++starts_);
+        Server = new(new ServerTables(ServerResources), Disk, Network.Accept, Time, seed_ + ++starts_, LogOf("server"));
         Server.Answered = (request, error) => Answered?.Invoke(request, error);
         Server.LoginSessions.AllowsEmptyToken = true;
-        CaptureLog(Server.Client, "server");
         using (Server.Client.Enter()) Localization.lang = language_;
         if (hasBots_) Server.Bots.Start();
         Resources = new(ServerResources);
@@ -89,19 +88,18 @@ public sealed class Simulation : IDisposable
     public SimulatedPlayer Join(string user)
     {
         var player = new SimulatedPlayer(this, user, Path.Combine(folder_, user), seed_ + players_.Count);
-        CaptureLog(player.Client, user);
+        player.Client.Log.Written += LogOf(user);
         players_.Add(player);
         return player;
     }
 
-    void CaptureLog(Client client, string name) =>
-        client.Log.Written += (text, stack, kind) =>
-        {
-            foreach (char c in text) LogHash = (LogHash ^ c) * 1099511628211;
-            if (kind is LogKind.Error or LogKind.Exception) Errors.Add($"{name}: {text}\n{stack}".Trim());
-            if (kind is LogKind.Exception) Exceptions.Add(Errors[^1]);
-            Logged?.Invoke(name, text, stack, kind);
-        };
+    Action<string, string, LogKind> LogOf(string name) => (text, stack, kind) =>
+    {
+        foreach (char c in text) LogHash = (LogHash ^ c) * 1099511628211;
+        if (kind is LogKind.Error or LogKind.Exception) Errors.Add($"{name}: {text}\n{stack}".Trim());
+        if (kind is LogKind.Exception) Exceptions.Add(Errors[^1]);
+        Logged?.Invoke(name, text, stack, kind);
+    };
 
     public void Step()
     {

@@ -55,6 +55,23 @@ public sealed class Store(IDisk disk)
         files_.Names().Where(file => file.StartsWith(prefix, StringComparison.Ordinal)).Select(file => file[prefix.Length..^Extension.Length]);
 
     /// <summary>
+    /// The numbers of the documents in a folder, from which its index is rebuilt at each start. Reports a lost index; null when there is nothing to rebuild.
+    /// </summary>
+    public List<uint>? NumbersFor(string index, string folder)
+    {
+        List<uint> numbers = [.. Names(folder).Select(StringUtil.ToUint).Where(id => id != 0).Order()];
+        if (Exists(index)) return numbers;
+        if (numbers.Count == 0) return null;
+        Damaged.RemoveAll(file => file.Name == FileOf(index));
+        Damaged.Add(new(FileOf(index), IsLost: false));
+        return numbers;
+    }
+
+    /// <summary>Reports documents of which only an index still knows.</summary>
+    public void ReportLost(string folder, IEnumerable<uint> numbers) =>
+        Damaged.AddRange([.. numbers.Select(id => new DamagedFile(FileOf($"{folder}{id}"), IsLost: true)).Except(Damaged)]);
+
+    /// <summary>
     /// The document of this name, made if there is none. Ask again after each commit or rollback: an object kept from before may not be the one that is saved.
     /// </summary>
     public T Get<T>(string name) where T : class, new()

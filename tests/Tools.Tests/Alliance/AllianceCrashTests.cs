@@ -86,4 +86,32 @@ public sealed class AllianceCrashTests
         Assert.Equal(funds + won.bid_price, game.Alliance.State.info.funds);
         game.Do("lead", p => Assert.Equal(unsold, SpoilsAuction.WorldLots(p.Server).Count));
     }
+
+    [Fact]
+    public void Lost_files()
+    {
+        using var game = new AllianceFixture("mei", "wu");
+        game.Ok("wu", alliance_leave);
+        game.Ok("wu", alliance_create, new cs_alliance_create { name = "Dissolved" });
+        game.Ok("wu", alliance_leave);
+
+        Lose("alliances.json", isRebuilt: true);
+        Assert.Equal(("Reeds", 2), (game.Alliance.State.info.name, game.Alliance.State.members.Count));
+        game.Ok("wu", alliance_create, new cs_alliance_create { name = "Rushes" });
+        Assert.Equal([1u, 3u], Membership.PeekAll(game.Simulation.Server).Select(a => a.Id));
+
+        Lose("alliances/1.json", isRebuilt: false);
+        game.Ok("mei", alliance_create, new cs_alliance_create { name = "Reeds" });
+        Assert.Equal([3u, 4u], Membership.PeekAll(game.Simulation.Server).Select(a => a.Id));
+
+        void Lose(string file, bool isRebuilt)
+        {
+            var simulation = game.Simulation;
+            simulation.Disk.FlushAll();
+            simulation.KillServer();
+            Assert.True(simulation.Disk.Files.Remove(file) && simulation.Disk.Files.Remove(file + ".bak"));
+            simulation.StartServer();
+            Assert.Equal([new(file, IsLost: !isRebuilt)], simulation.Server.Store.Damaged);
+        }
+    }
 }

@@ -117,6 +117,9 @@ static class RankActivities
         foreach (var person in player.Server.Online) UpdateStanding(person);
     }
 
+    [OnLostPlayers]
+    static void RemoveLost(GameServer server, Predicate<uint> isLost) => server.Store.Get<RankPeriods>(Document).Payments.RemoveAll(isLost);
+
     static uint PaidBy(Player player) => player.Server.Store.Peek<RankPeriods>(Document).Payments.GetValueOrDefault(player.Id);
 
     static void UpdateStanding(Player player) =>

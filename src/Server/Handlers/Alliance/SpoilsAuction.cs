@@ -17,6 +17,15 @@ static class SpoilsAuction
 
     public static List<SpoilsLot> WorldLots(GameServer server) => server.Store.Get<WorldSpoils>("world-spoils").Lots;
 
+    [OnLostPlayers]
+    static void RemoveLost(GameServer server, Predicate<uint> isLost) => Reopen(WorldLots(server), isLost);
+
+    /// <summary>Others may bid again where a lost player has the highest bid.</summary>
+    public static void Reopen(List<SpoilsLot> lots, Predicate<uint> isLost)
+    {
+        foreach (var lot in lots.Where(lot => isLost(lot.Bidder))) lot.Bidder = 0;
+    }
+
     public static void Offer(Player finder, AllianceData alliance, g_alliance_boss_type boss)
     {
         float coefficient = TableUtil.GetGlobalVarFloat(E_g_global_var.alliance_boss_auction_goods_coef);

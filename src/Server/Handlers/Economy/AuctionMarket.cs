@@ -12,6 +12,9 @@ sealed class AuctionMarket
 
     public static AuctionMarket Of(GameServer server) => server.Store.Get<AuctionMarket>("auction");
 
+    [OnLostPlayers]
+    static void RemoveLost(GameServer server, Predicate<uint> isLost) => Of(server).Listings.RemoveAll(listing => isLost(listing.sell_player_id.id));
+
     public static int PageSize(Player player) => Math.Max(1, player.Setting(E_g_global_var.auction_max_goods_cnt_of_page));
 
     /// <summary>What a hero is worth: the price of his kind, and more for each level and stage.</summary>

@@ -84,8 +84,8 @@ public sealed class RichManPK
             var current = Of(server);
             if (current.Began != began || current.NextClash is not { } next || (next.circle, next.pos) != (clash.circle, clash.pos)) return;
             next.replay_id = BattleRecords.Save(server, BattleRecords.Mode.Contest, new() { bf_info = setup });
-            if (Rivalry.IsWon(result)) current.Decide(next, winner: off, loser: def);
-            else current.Decide(next, winner: def, loser: off);
+            if (Rivalry.IsWon(result)) current.Decide(next, off, def.Id);
+            else current.Decide(next, def, off.Id);
             Advance(server);
         });
     }
@@ -117,13 +117,38 @@ public sealed class RichManPK
         });
     }
 
-    void Decide(cs_rich_man_pk_clash clash, Player winner, Player loser)
+    /// <summary>The places are fixed, so the opponent of a player without a file gets a bye.</summary>
+    [OnLostPlayers]
+    static void RemoveLost(GameServer server, Predicate<uint> isLost)
     {
+        var contest = Of(server);
+        contest.Bets.RemoveAll(bet => isLost(bet.By));
+        foreach (var clash in contest.Clashes.FindAll(c => c.win == 0 && !Sides(c).All(IsThere)))
+        {
+            uint gone = Sides(clash).First(side => !IsThere(side)).player_id.id;
+            if (Array.Find(Sides(clash), IsThere) is { } left)
+            {
+                clash.rich_player_1 = left;
+                clash.rich_player_2 = new();
+                contest.Decide(clash, server.Player(left.player_id.id), gone);
+                continue;
+            }
+            contest.Clashes.Remove(clash);
+            contest.Bets.RemoveAll(bet => bet.Circle == clash.circle && Sides(clash).Any(side => side.player_id.id == bet.On));
+            contest.EndCircle(server, clash.circle);
+        }
+
+        bool IsThere(cs_rich_man_pk_player side) => server.Exists(side.player_id.id);
+    }
+
+    void Decide(cs_rich_man_pk_clash clash, Player winner, uint loser)
+    {
+        var server = winner.Server;
         clash.win = winner.Id;
         PayBets(clash.circle, winner, loser);
-        if (clash.circle > 1) SendPrize(loser, clash.circle - 2);
+        if (clash.circle > 1 && server.Exists(loser)) SendPrize(server.Player(loser), clash.circle - 2);
         if (clash.circle == prizes_.Length) SendPrize(winner, prizes_.Length - 1);
-        EndCircle(winner.Server, clash.circle);
+        EndCircle(server, clash.circle);
     }
 
     static void SendPrize(Player contestant, int prize)
@@ -144,7 +169,8 @@ public sealed class RichManPK
         CountBotBets(server, next);
         EndCircle(server, next);
 
-        cs_player_id? Winner(int place) => fought.Find(c => c.pos == place) is { } clash ? Rivalry.CopyPlayerInfo(server.Player(clash.win)) : null;
+        cs_player_id? Winner(int place) =>
+            fought.Find(c => c.pos == place) is { } clash && server.Exists(clash.win) ? Rivalry.CopyPlayerInfo(server.Player(clash.win)) : null;
     }
 
     /// <summary>Each bot bets once a round, and prefers the stronger side.</summary>
@@ -155,10 +181,10 @@ public sealed class RichManPK
             if (Draws.PickWeighted(contestants, c => MathF.Pow(c.player_id.power, 3), server.Random) is { } favourite) favourite.bet_cnt++;
     }
 
-    void PayBets(byte circle, Player winner, Player loser)
+    void PayBets(byte circle, Player winner, uint loser)
     {
         var server = winner.Server;
-        foreach (var bet in Bets.FindAll(b => b.Circle == circle && (b.On == winner.Id || b.On == loser.Id)))
+        foreach (var bet in Bets.FindAll(b => b.Circle == circle && (b.On == winner.Id || b.On == loser)))
         {
             bool hasWon = bet.On == winner.Id;
             var rewards = hasWon ? RwdUtil.RwdId2CSRwds(server.Tables.g_rich_man_pk_circle_k[circle].win_mail_rewards_id) : null;

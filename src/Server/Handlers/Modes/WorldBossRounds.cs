@@ -32,6 +32,14 @@ static class WorldBossRounds
         return round;
     }
 
+    [OnLostPlayers]
+    static void RemoveLost(GameServer server, Predicate<uint> isLost)
+    {
+        var round = server.Store.Get<WorldBossRound>(Document);
+        round.Scores.RemoveAll(isLost);
+        round.Lucky.RemoveAll(isLost);
+    }
+
     /// <summary>Runs to the planned end while the round is open, else to the next start.</summary>
     public static cs_worldBoss_timer Phase(GameServer server, WorldBossRound round) => new()
     {

@@ -7,7 +7,7 @@ namespace Banners.Tools;
 /// </summary>
 public sealed class PlayerSoak : ISoak
 {
-    const int Players = 2, Steps = 600;
+    const int Players = 2, Steps = 600, StepsWithout = 100;
 
     public string Name => "player";
     public string Description => "players send every request at random; their models must match the server";
@@ -29,7 +29,27 @@ public sealed class PlayerSoak : ISoak
             if (simulation.Random.Next(100) == 0 && !LogOutAndReturn(simulation)) return $"Step {step}: not every player reconnected.";
             if (Step(simulation, players[simulation.Random.Next(Players)]) is { } failure) return $"Step {step}: {failure}";
         }
-        return players.SelectMany(p => p.Done).Distinct().Count() > 20 ? null : "Hardly anything was done.";
+        if (players.SelectMany(p => p.Done).Distinct().Count() <= 20) return "Hardly anything was done.";
+        return PlayOnWithout(players[1].Player, simulation, players[0]);
+    }
+
+    /// <summary>Every feature that names players must be able to do without one whose file is lost: see <see cref="OnLostPlayersAttribute"/>.</summary>
+    static string? PlayOnWithout(SimulatedPlayer lost, Simulation simulation, RandomPlay other)
+    {
+        string file = $"players/{lost.Game.playerState.playerId}.json";
+        simulation.Disk.FlushAll();
+        simulation.KillServer();
+        simulation.Disk.Files.Remove(file);
+        simulation.Disk.Files.Remove(file + ".bak");
+        simulation.StartServer();
+        other.Player.Do(other.Player.relogin);
+        if (!simulation.Run(() => other.Player.Location == "town")) return $"Nobody can log in without {file}.";
+        for (int step = 0; step < StepsWithout; step++)
+        {
+            string? failure = simulation.Errors.Find(error => error.Contains(" has failed: ", StringComparison.Ordinal)) ?? Step(simulation, other);
+            if (failure is { }) return $"{step} steps without {file}: {failure}";
+        }
+        return null;
     }
 
     static bool LogIn(Simulation simulation, SimulatedPlayer client)

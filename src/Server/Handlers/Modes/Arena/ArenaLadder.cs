@@ -63,6 +63,19 @@ public sealed class ArenaLadder
         if (Of(player.Server).AttackBy(player) is { } attack && !attack.IsUnderWay(player.Server)) Abandon(player);
     }
 
+    /// <summary>Everybody below moves up. Who was fighting a lost player is paid back.</summary>
+    [OnLostPlayers]
+    static void RemoveLost(GameServer server, Predicate<uint> isLost)
+    {
+        var ladder = Of(server);
+        ladder.Attacks.RemoveAll(attack => !server.Exists(attack.Attacker));
+        foreach (var attack in ladder.Attacks.FindAll(attack => isLost(attack.Defender))) Abandon(server.Player(attack.Attacker));
+        int highest = ladder.Holders.FindIndex(isLost);
+        if (highest < 0) return;
+        ladder.Holders.RemoveAll(isLost);
+        foreach (var holder in ladder.Holders.Skip(highest).Where(server.Exists).Select(server.Player)) ladder.CopyRank(holder);
+    }
+
     Attack? AttackBy(Player player) => Attacks.Find(a => a.Attacker == player.Id);
 
     /// <summary>A battle that was never reported is void: the player gets its price back, and can still take his revenge.</summary>

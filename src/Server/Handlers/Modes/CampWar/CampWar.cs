@@ -8,6 +8,8 @@ namespace Banners.Server;
 /// </summary>
 public sealed partial class CampWar
 {
+    const string Document = "camp-war";
+
     /// <summary>The client takes news and battle results for this war only.</summary>
     public const byte Id = 1;
 
@@ -55,7 +57,7 @@ public sealed partial class CampWar
     /// <summary>The current war, caught up to the current time.</summary>
     public static CampWar Of(GameServer server)
     {
-        var war = server.Store.Get<CampWar>("camp-war");
+        var war = server.Store.Get<CampWar>(Document);
         // The war has come this far while the clock was ahead.
         if (war.Day > 0 && server.Today < war.Began.AddDays(war.Day - 1)) war.Began = server.Today.AddDays(1 - war.Day);
         while (war.Day == 0 || server.Today >= war.EndOfDay)
@@ -67,6 +69,9 @@ public sealed partial class CampWar
         war.SkirmishUntil(server, server.Client.Clock.Now.DateTime);
         return war;
     }
+
+    [OnLostPlayers]
+    static void RemoveLost(GameServer server, Predicate<uint> isLost) => server.Store.Get<CampWar>(Document).Fighters.RemoveAll(isLost);
 
     void CloseDay(GameServer server)
     {

@@ -138,7 +138,8 @@ sealed class CampWarSeries
         var fighter = war.Fighters[player.Id];
         var model = player.Model();
         bool isWon = Rivalry.IsWon(result);
-        var person = rival.type is cs_juezhan_rival_type.player ? server.Player(rival.player_info.player_id) : null;
+        uint rivalId = rival.player_info.player_id;
+        var person = rival.type is cs_juezhan_rival_type.player && server.Exists(rivalId) ? server.Player(rivalId) : null;
         var battle = new cs_jueZhan_reward
         {
             result = isWon ? cs_jueZhan_battle_type.win : result.type is cs_battle_result_type.def_win ? cs_jueZhan_battle_type.fail
