@@ -23,7 +23,7 @@ public static partial class FuncUtil
     /// <summary>Walks to the NPC that offers the feature, or opens it directly if there is none.</summary>
     public static void MoveToNpcIfFuncBelongNpc(E_g_function func)
     {
-        if (func is E_g_function.store_mystic && Mgr.playerState.mysticShopState.timer.isTimeout) Mgr.ui.showMessage("ui_store_mystic_away");
+        if (func is E_g_function.store_mystic && WhyAbsent(func) is { } reason) Mgr.ui.showMessage(reason);
         else if (GetNPCIdByFunType(func) is not 0 and var npc)
         {
             Mgr.ui.closeAll();
