@@ -122,6 +122,108 @@ public class PointerTests : UiWorld
         Assert.Equal(2, clicks);
     }
 
+    /// <summary>The first click swaps the button for what lies below it.</summary>
+    [Theory]
+    [InlineData(false, 0.1, 0.2, 0)]
+    [InlineData(false, 0.4, 0.4, 0)]
+    [InlineData(false, 0.4, 0.6, 1)]
+    [InlineData(false, 0.6, 0.1, 2)]
+    [InlineData(true, 0.1, 0.2, 1)]
+    public void What_a_click_has_brought_under_the_pointer_takes_none_at_once(bool takesSeries, double pause, double nextPause, int expected)
+    {
+        var below = Make<Image>(0, 0, 100, 100).Object.Add<Button>();
+        below.TakesSeries = takesSeries;
+        int clicks = 0;
+        below.Click.Add(() => clicks++);
+        var first = Make<Image>(0, 0, 100, 100).Object.Add<Button>();
+        first.Click.Add(() => first.Object.IsActive = false);
+        Click(10, 10);
+        Step(seconds: pause);
+        Click(10, 10);
+        Step(seconds: nextPause);
+        Click(10, 10);
+        Assert.Equal(expected, clicks);
+    }
+
+    [Fact]
+    public void Whoever_goes_on_clicking_is_heard_after_a_second()
+    {
+        var below = Make<Image>(0, 0, 100, 100).Object.Add<Button>();
+        int clicks = 0;
+        below.Click.Add(() => clicks++);
+        var first = Make<Image>(0, 0, 100, 100).Object.Add<Button>();
+        first.Click.Add(() => first.Object.IsActive = false);
+        for (int i = 0; i < 7; i++)
+        {
+            Click(10, 10);
+            Step(seconds: 0.2);
+        }
+        Assert.InRange(clicks, 1, 2);
+    }
+
+    [Fact]
+    public void A_button_that_changes_what_it_acts_on_takes_one_click_of_a_quick_series()
+    {
+        var button = Make<Image>(0, 0, 100, 100).Object.Add<Button>();
+        button.TakesDoubleClicks = false;
+        int clicks = 0;
+        button.Click.Add(() => clicks++);
+        for (int i = 0; i < 3; i++)
+        {
+            Click(10, 10);
+            Step(seconds: 0.2);
+        }
+        Assert.Equal(1, clicks);
+        Step(seconds: 0.4);
+        Click(10, 10);
+        Assert.Equal(2, clicks);
+    }
+
+    sealed class AnyClick : UiComponent, IOtherClicks
+    {
+        public List<PointerButton> Clicks { get; } = [];
+        public void OnPointerClick(PointerEvent e) => Clicks.Add(e.Button);
+    }
+
+    [Fact]
+    public void Only_who_asks_for_them_gets_the_clicks_of_other_buttons()
+    {
+        var field = Make<Image>(0, 0, 400, 400).Object.Add<AnyClick>();
+        MakeRecorder("card", 0, 100, field.Object);
+        foreach (float x in (float[])[10, 200])
+        {
+            World.Input.Down(new(x, 10), PointerButton.Right);
+            World.Input.Up(new(x, 10), PointerButton.Right);
+            Step();
+        }
+        Assert.Equal([PointerButton.Right], field.Clicks);
+        Assert.Equal(["card enter", "card exit"], log_);
+    }
+
+    [Fact]
+    public void A_second_button_neither_takes_over_nor_ends_a_drag()
+    {
+        var map = Make<Image>(0, 0, 400, 400).Object.Add<Dragged>();
+        Press(10, 10);
+        Move(40, 10);
+        World.Input.Down(new(40, 10), PointerButton.Right);
+        World.Input.Up(new(40, 10), PointerButton.Right);
+        Move(45, 10);
+        Release(45, 10);
+        Assert.Equal(["begin", "drag 30", "drag 5", "end"], map.Log);
+    }
+
+    [Fact]
+    public void A_drag_that_ends_beside_its_object_clicks_nothing_around_it()
+    {
+        var window = MakeRecorder("window", 0, 400);
+        Make<Image>(0, 0, 20, 100, window.Object).Object.Add<ScrollBar>();
+        Press(10, 10);
+        Move(10, 60);
+        Release(60, 60);
+        Assert.DoesNotContain("window click", log_);
+    }
+
     [Fact]
     public void Losing_the_focus_releases_a_press_without_a_click()
     {

@@ -131,7 +131,8 @@ public sealed class Robot(World world, Action step)
     }
 
     /// <summary>
-    /// A screen point at which the object can be tapped, scrolling it into view if needed. Waits while something covers it, such as a closing window.
+    /// A screen point at which the object can be tapped, scrolling it into view if needed. Waits while something covers it, such as a closing window, and until
+    /// the pointer takes a click there again.
     /// </summary>
     Vector2 PointOn(string what) => PointOn(() => Screen.Find(what), what);
 
@@ -144,7 +145,7 @@ public sealed class Robot(World world, Action step)
             if (find() is not { } target) return false;
             ScrollTo(target);
             point = FindPoint(target, out over);
-            return point is not null;
+            return point is { } found && !world.Pointers.IsTooSoon(found);
         }, () => $"'{what}' to touch{over}");
         return point!.Value;
     }

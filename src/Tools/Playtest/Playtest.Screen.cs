@@ -66,11 +66,11 @@ public sealed partial class Playtest
         }
     }
 
-    /// <summary>Taps twice on the same spot, as fast as people double-click, whatever has come there meanwhile.</summary>
+    /// <summary>Taps twice on the same spot, as slowly as people double-click, whatever has come there meanwhile.</summary>
     public void DoubleTap(SceneObject target)
     {
         Robot.Tap(target);
-        Wait(0.15);
+        Wait(0.35);
         Robot.Tap(World.Input.Position);
         Settle();
     }

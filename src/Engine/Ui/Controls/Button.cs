@@ -10,8 +10,11 @@ public class Button : Control, IPointerClick
     /// </summary>
     public bool TakesDoubleClicks { get; set; } = true;
 
+    /// <summary>A quick series of clicks means this button too, though the last one has just brought it there: it closes a window or a message.</summary>
+    public bool TakesSeries { get; set; }
+
     public virtual void OnPointerClick(PointerEvent e)
     {
-        if (e.Button is PointerButton.Left && IsUsable && (TakesDoubleClicks || !World.Pointers.IsDoubleClick)) Click.Raise();
+        if (IsUsable) Click.Raise();
     }
 }

@@ -40,7 +40,7 @@ public abstract class Control : UiComponent, IPointerEnter, IPointerExit, IPoint
 
     public virtual void OnPointerExit(PointerEvent e) => SetState(false, isPressed_);
 
-    public virtual void OnPointerDown(PointerEvent e) => SetState(isHovered_, e.Button is PointerButton.Left && IsUsable);
+    public virtual void OnPointerDown(PointerEvent e) => SetState(isHovered_, IsUsable);
 
     public virtual void OnPointerUp(PointerEvent e) => SetState(isHovered_, false);
 

@@ -42,7 +42,7 @@ public abstract class HandleControl : Control, IDragInit, IDrag
 
     void IDrag.OnDrag(PointerEvent e)
     {
-        if (IsUsable && e.Button is PointerButton.Left && Handle is { Parent: { } track }) Move(PointerOn(track, e));
+        if (IsUsable && Handle is { Parent: { } track }) Move(PointerOn(track, e));
     }
 
     void Move(float at)

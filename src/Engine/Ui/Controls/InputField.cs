@@ -173,7 +173,7 @@ public partial class InputField : Control, IPointerClick, IDrag, IKeyboardFocus
     public override void OnPointerDown(PointerEvent e)
     {
         base.OnPointerDown(e);
-        if (!IsUsable || e.Button is not PointerButton.Left) return;
+        if (!IsUsable) return;
         bool isEntered = !HasFocus;
         Focus();
         if (isEntered && IsNumeric) SelectAll();

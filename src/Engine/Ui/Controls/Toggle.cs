@@ -38,7 +38,7 @@ public class Toggle : Control, IPointerClick
 
     public virtual void OnPointerClick(PointerEvent e)
     {
-        if (e.Button is PointerButton.Left && IsUsable) IsOn = !IsOn;
+        if (IsUsable) IsOn = !IsOn;
     }
 
     void ShowMark()

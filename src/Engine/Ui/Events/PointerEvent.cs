@@ -18,6 +18,9 @@ public sealed class PointerEvent
     /// <summary>The object of the topmost graphic under the pointer.</summary>
     public SceneObject? Hovered { get; set; }
 
+    /// <summary>What <see cref="Hovered"/> was when the button was pressed.</summary>
+    public SceneObject? PressHovered { get; set; }
+
     /// <summary>The object whose handler took the press, and the one that is being dragged.</summary>
     public SceneObject? Pressed { get; set; }
     public SceneObject? Dragged { get; set; }
@@ -34,8 +37,12 @@ public interface IPointerExit : IPointerHandler { void OnPointerExit(PointerEven
 public interface IPointerDown : IPointerHandler { void OnPointerDown(PointerEvent e); }
 public interface IPointerUp : IPointerHandler { void OnPointerUp(PointerEvent e); }
 
-/// <summary>Pressed and released on the same object.</summary>
+/// <summary>Pressed and released on the same object, with the left button.</summary>
 public interface IPointerClick : IPointerHandler { void OnPointerClick(PointerEvent e); }
+
+/// <summary>Also takes the clicks of the other buttons, which do nothing elsewhere.</summary>
+public interface IOtherClicks : IPointerClick;
+
 
 /// <summary>A press on a draggable object, before it is known whether a drag follows.</summary>
 public interface IDragInit : IPointerHandler { void OnDragInit(PointerEvent e); }

@@ -6,18 +6,27 @@ public sealed class Pointers
     /// <summary>How far a press may move, in design units, before it becomes a drag.</summary>
     const float DragDistance = 10;
 
-    /// <summary>Seconds within which a second click on the same spot belongs to the first.</summary>
-    const double DoubleClickTime = 0.3;
+    /// <summary>Seconds for which what a click has brought under the pointer takes no other. Desktops allow as much for a double-click.</summary>
+    const double DoubleClickTime = 0.5;
+
+    /// <summary>Who still goes on clicking after this time has seen what he clicks on.</summary>
+    const double LongestSeries = 1;
 
     readonly World world_;
     readonly PointerEvent[] buttons_ = [.. Enum.GetValues<PointerButton>().Select(b => new PointerEvent { Button = b })];
     readonly List<SceneObject> entered_ = [], chain_ = [];
 
-    /// <summary>The last press that could become a click: when, where, on which object and under which topmost one.</summary>
-    (double Time, Vector2 Position, SceneObject? Target, SceneObject? Root) lastClick_ = (double.NegativeInfinity, default, null, null);
+    /// <summary>The last click: when, where, on which object and under which topmost one.</summary>
+    (double Time, Vector2 Position, SceneObject? Target, SceneObject? Root) click_ = (double.NegativeInfinity, default, null, null);
+
+    /// <summary>When the player last pressed or clicked, also in vain.</summary>
+    double touchedAt_;
 
     /// <summary>The player went on clicking after a click was dropped, as when he closes a stack of windows. He means all of them.</summary>
     bool isSeries_;
+
+    /// <summary>The button that is held down. Until it is released, the others do nothing, so that none takes over a drag.</summary>
+    PointerEvent? held_;
 
     internal Pointers(World world)
     {
@@ -28,8 +37,7 @@ public sealed class Pointers
     /// <summary>The object under the pointer that takes touches, as of this frame.</summary>
     public SceneObject? Hovered { get; private set; }
 
-    /// <summary>The present click is the second one of a double-click on the same spot.</summary>
-    internal bool IsDoubleClick { get; private set; }
+    public bool IsDragging => held_ is { IsDragging: true };
 
     /// <summary>The control with the keyboard focus.</summary>
     public IKeyboardFocus? Focus
@@ -99,11 +107,14 @@ public sealed class Pointers
         }
     }
 
-    /// <summary>If an object other than the pressed one is dragged, such as the enclosing list, the press is cancelled.</summary>
+    /// <summary>
+    /// If an object other than the pressed one is dragged, such as the enclosing list, the press is cancelled. So is a click on what lies around the dragged one.
+    /// </summary>
     static void BeginDrag(PointerEvent e)
     {
         e.IsDragging = true;
         e.Dragged!.Send<IDragBegin>(e, static (h, e) => h.OnDragBegin(e));
+        if (e.ClickTarget != e.Dragged) e.ClickTarget = null;
         if (e.Pressed == e.Dragged) return;
         e.Pressed.Send<IPointerUp>(e, static (h, e) => h.OnPointerUp(e));
         e.Pressed = e.ClickTarget = null;
@@ -112,12 +123,23 @@ public sealed class Pointers
     void Press(PointerEvent e, Vector2 position)
     {
         Move(position);
+        if (held_ is not null) return;
+        held_ = e;
         e.PressPosition = position;
+        e.PressHovered = Hovered;
         e.Delta = default;
         e.IsDragging = false;
         if (Focus is Component focus && (Hovered == null || !Hovered.IsWithin(focus.Object))) Focus = null;
-        e.ClickTarget = Hovered.FindHandler<IPointerClick>();
-        if (IsStrayDoubleClick(e)) e.ClickTarget = null;
+        var target = Hovered.FindHandler<IPointerClick>();
+        if (e.Button is not PointerButton.Left)
+        {
+            e.ClickTarget = target == Hovered.FindHandler<IOtherClicks>() ? target : null;
+            return;
+        }
+        bool isStray = IsStray(position, target);
+        e.ClickTarget = isStray ? null : target;
+        isSeries_ = isStray || isSeries_ && IsQuick(position);
+        touchedAt_ = world_.Clock.RealTime;
         var pressed = Hovered.Bubble<IPointerDown>(e, static (h, e) => h.OnPointerDown(e));
         e.Pressed = pressed != null ? pressed : e.ClickTarget;
         e.Dragged = Hovered.FindHandler<IDrag>();
@@ -125,23 +147,24 @@ public sealed class Pointers
     }
 
     /// <summary>
-    /// The first click has opened or closed a window or a panel, and the second one falls on what is under the pointer now. It was not meant for that. A list
-    /// that has made its cells anew still shows the same.
+    /// The last click has opened or closed a window or a panel, or changed what the button acts on, and one that follows at once falls on what is there now. It
+    /// was not meant for that. A list that has made its cells anew still shows the same.
     /// </summary>
-    bool IsStrayDoubleClick(PointerEvent e)
+    bool IsStray(Vector2 position, SceneObject? target)
     {
-        if (e.ClickTarget == null) return false;
-        var root = e.ClickTarget;
-        while (root.Parent is { } parent) root = parent;
-        double now = world_.Clock.RealTime;
-        bool isQuick = now - lastClick_.Time < DoubleClickTime && IsNear(e.PressPosition, lastClick_.Position);
-        IsDoubleClick = isQuick && !IsDoubleClick;
-        bool isOther = root != lastClick_.Root || lastClick_.Target != null && lastClick_.Target != e.ClickTarget;
-        bool isStray = isQuick && !isSeries_ && isOther;
-        isSeries_ = isStray || isQuick && isSeries_;
-        lastClick_ = (now, e.PressPosition, e.ClickTarget, root);
-        return isStray;
+        if (target == null || !IsQuick(position) || world_.Clock.RealTime - click_.Time >= LongestSeries) return false;
+        var button = target.Get<Button>();
+        if (isSeries_ && button is { TakesSeries: true }) return false;
+        return button is { TakesDoubleClicks: false } || Root(target) != click_.Root || click_.Target != null && click_.Target != target;
     }
+
+    bool IsQuick(Vector2 position) => world_.Clock.RealTime - touchedAt_ < DoubleClickTime && IsNear(position, click_.Position);
+
+    /// <summary>A click there would do nothing yet, because the last one has just brought another control there.</summary>
+    internal bool IsTooSoon(Vector2 position) =>
+        world_.Canvases.HitTest(position) is { } hit && IsStray(position, hit.Object.FindHandler<IPointerClick>());
+
+    static SceneObject Root(SceneObject o) => o.Parent is { } parent ? Root(parent) : o;
 
     /// <summary>Closer than a drag.</summary>
     bool IsNear(Vector2 a, Vector2 b) => (a - b).Length() <= DragDistance * world_.Device.Height / 640;
@@ -149,14 +172,22 @@ public sealed class Pointers
     void Release(PointerEvent e, Vector2 position, bool mayClick)
     {
         Move(position);
+        if (held_ != e) return;
+        held_ = null;
         e.Pressed.Send<IPointerUp>(e, static (h, e) => h.OnPointerUp(e));
-        if (mayClick && e.ClickTarget != null && Hovered.FindHandler<IPointerClick>() == e.ClickTarget)
-            e.ClickTarget.Send<IPointerClick>(e, static (h, e) => h.OnPointerClick(e));
+        if (mayClick && e.ClickTarget != null && Hovered.FindHandler<IPointerClick>() == e.ClickTarget) Click(e, e.ClickTarget);
         if (e.IsDragging) e.Dragged.Send<IDragEnd>(e, static (h, e) => h.OnDragEnd(e));
         e.Pressed = null;
         e.ClickTarget = null;
         e.Dragged = null;
         e.IsDragging = false;
+    }
+
+    void Click(PointerEvent e, SceneObject target)
+    {
+        touchedAt_ = world_.Clock.RealTime;
+        click_ = (touchedAt_, e.PressPosition, target, Root(target));
+        target.Send<IPointerClick>(e, static (h, e) => h.OnPointerClick(e));
     }
 
     void Wheel(in InputEvent input)

@@ -100,12 +100,7 @@ public sealed partial class WorldMap : Component, IWorldMap, IBackKeyPanel, IPoi
         else UIDlgMgr.showMessage("ui_battleInfo_stage_isLock");
     }
 
-    void IPointerDown.OnPointerDown(PointerEvent e) => Hold(e, true);
+    void IPointerDown.OnPointerDown(PointerEvent e) => worldCamera.isPointerDown = true;
 
-    void IPointerUp.OnPointerUp(PointerEvent e) => Hold(e, false);
-
-    void Hold(PointerEvent e, bool isHeld)
-    {
-        if (e.Button is PointerButton.Left) worldCamera.isPointerDown = isHeld;
-    }
+    void IPointerUp.OnPointerUp(PointerEvent e) => worldCamera.isPointerDown = false;
 }

@@ -92,7 +92,7 @@ public abstract partial class GuideOverlay : UiComponent, IPointerDown, IPointer
     public virtual void OnPointerDown(PointerEvent e)
     {
         downPos_ = e.Position;
-        isDownTarget_ = TakesClicks && e.Button is PointerButton.Left && interactableRect.Contains(e.Position);
+        isDownTarget_ = TakesClicks && interactableRect.Contains(e.Position);
         if (isDownTarget_) Press(e);
     }
 

@@ -3,7 +3,7 @@ using Target = Banners.E_g_hero_skill_select_target_type;
 namespace Banners;
 
 /// <summary>One legion's skill button: it fills with fury and lights up when a target is in range.</summary>
-public sealed partial class BattleInputPanel_LegionsSkill_Cell : UiComponent, IPointerClick, IPointerDown, IPointerUp
+public sealed partial class BattleInputPanel_LegionsSkill_Cell : UiComponent, IOtherClicks, IPointerDown, IPointerUp
 {
     const float Raised = 30, RaiseTime = 0.5f, Pressed = 0.94f;
 

@@ -4,7 +4,7 @@ namespace Banners;
 /// Receives touches on the field, behind all panels, and sends them to listeners by method name: OnSceneDown, OnSceneUp, OnSceneClick, OnSceneWheel,
 /// OnDoubleClick and, on unsubscribing, OnScenRemoveListener.
 /// </summary>
-public sealed class BattleSceneInput : UiComponent, IPointerDown, IPointerUp, IPointerClick, IDrag, IWheel
+public sealed class BattleSceneInput : UiComponent, IPointerDown, IPointerUp, IOtherClicks, IDrag, IWheel
 {
     /// <summary>Double-tap threshold: this time or, at low frame rates, this many frames.</summary>
     const double DoubleTapTime = 0.3;

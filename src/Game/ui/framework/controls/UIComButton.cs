@@ -34,14 +34,14 @@ public class UIComButton : UiComponent, IPointerDown, IPointerUp, IPointerClick
 
     void IPointerDown.OnPointerDown(PointerEvent e)
     {
-        if (e.Button is not PointerButton.Left || !_enable) return;
+        if (!_enable) return;
         TargetTrans.FinishTweens();
         TargetTrans.ScaleTo(hisScale * PressScale, ZoomTime).RealTime();
     }
 
     void IPointerUp.OnPointerUp(PointerEvent e)
     {
-        if (e.Button is not PointerButton.Left || !_enable) return;
+        if (!_enable) return;
         TargetTrans.StopTweens();
         TargetTrans.ScaleTo(hisScale, ZoomTime).RealTime();
     }

@@ -30,7 +30,7 @@ public class BackKeyEvent : UiComponent
 public sealed class BackKeyButton : BackKeyEvent
 {
     public override void OnBackKeyEvent() =>
-        Object.Send<IPointerClick>(new() { Hovered = Object }, static (target, click) => target.OnPointerClick(click));
+        Object.Send<IPointerClick>(new() { Hovered = Object, PressHovered = Object }, static (target, click) => target.OnPointerClick(click));
 }
 
 /// <summary>Closes the window around it when its button or area is clicked.</summary>
@@ -39,13 +39,17 @@ public sealed class UIClickToCloseWindow : UiComponent
     protected override void Created()
     {
         if (Object.Get<UI_HalfScreenWindow>() == null) Object.Name = UIForceGuide.getName_Window_CloseBtn();
-        if (Object.Get<Button>() is { } button) button.Click.Add(this.closeWindow);
+        if (Object.Get<Button>() is { } button)
+        {
+            button.TakesSeries = true;
+            button.Click.Add(this.closeWindow);
+        }
         else if (Object.Get<PointerSignals>() is { } signals) signals.Click.Add(Clicked);
     }
 
-    /// <summary>A click on a half-screen window's panel bubbles up to the window too; only one on the shade itself may close it.</summary>
+    /// <summary>A click on a half-screen window's panel bubbles up to the window too; only one that began and ended on the shade may close it.</summary>
     void Clicked(PointerEvent e)
     {
-        if (e.Hovered == Object || Object.Get<UI_HalfScreenWindow>() == null) this.closeWindow();
+        if (e.Hovered == Object && e.PressHovered == Object || Object.Get<UI_HalfScreenWindow>() == null) this.closeWindow();
     }
 }
