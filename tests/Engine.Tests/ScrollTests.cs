@@ -77,6 +77,25 @@ public class ScrollTests : UiWorld
         Assert.Equal(told, reported_.Count);
     }
 
+    [Theory]
+    [InlineData(600, 0, 20)] // More rows below.
+    [InlineData(450, -50, -30)] // The first row has gone, and with it the rows have moved up.
+    public void A_dragged_list_goes_on_where_it_is_when_its_content_changes(float height, float moved, float expected)
+    {
+        view_.PositionY = 0.5f;
+        Press(50, 50);
+        Move(50, 70);
+        view_.Content!.Height = height;
+        view_.Content.AnchoredPosition += new Vector2(0, moved);
+        Step();
+        World.Input.Wheel(new(50, 70), new(0, -1));
+        Move(50, 90);
+        Assert.Equal(150 + expected, view_.Content.AnchoredPosition.Y, 3);
+        Release(50, 90);
+        Step();
+        Assert.InRange(view_.Content.AnchoredPosition.Y - 150 - expected, 0, 20);
+    }
+
     [Fact]
     public void Inertia_continues_after_release_also_in_a_paused_battle()
     {

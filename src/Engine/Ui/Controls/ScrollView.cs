@@ -8,9 +8,14 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
     const float WheelStep = 60, OverscrollResistance = 0.55f, ReturnTime = 0.1f, MinSpeed = 1;
 
     Vector2 velocity_, dragStart_, start_, last_;
+
+    /// <summary>Where the drag has left the content.</summary>
+    Vector2 held_;
+
     Vector2? reported_;
     (int Place, Vector2 Content, Vector2 Window) rested_;
-    bool isDragged_;
+
+    public bool IsDragged { get; private set; }
 
     /// <summary>Raised with the position whenever it changes, by the player or by code.</summary>
     public Signal<Vector2> Scroll { get; } = new();
@@ -117,21 +122,32 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
 
     public virtual void OnDragBegin(PointerEvent e)
     {
-        if (Content is null || !IsActiveAndEnabled || e.Button is not PointerButton.Left) return;
-        isDragged_ = true;
+        if (Content is null || !IsActiveAndEnabled) return;
+        IsDragged = true;
         dragStart_ = Local(e);
-        start_ = ContentArea.Min;
+        start_ = last_ = held_ = Content.AnchoredPosition;
     }
 
     public virtual void OnDrag(PointerEvent e)
     {
-        if (!isDragged_ || Content is null) return;
+        if (!IsDragged || Content is null) return;
+        FollowContent();
         var delta = Local(e) - dragStart_;
-        var by = start_ + new Vector2(ScrollsX ? delta.X : 0, ScrollsY ? delta.Y : 0) - ContentArea.Min;
+        var by = start_ + new Vector2(ScrollsX ? delta.X : 0, ScrollsY ? delta.Y : 0) - Content.AnchoredPosition;
         var view = ViewRect.Area;
         var content = ContentArea;
         var moved = new Area(content.X + by.X, content.Y + by.Y, content.Width, content.Height);
         Move(by + new Vector2(DampOverscroll(Axis.X, view, moved), DampOverscroll(Axis.Y, view, moved)));
+        held_ = Content.AnchoredPosition;
+    }
+
+    /// <summary>Code has moved the content under the pointer, as a full chat does when it drops its first line. The drag goes on from there.</summary>
+    void FollowContent()
+    {
+        var moved = Content!.AnchoredPosition - held_;
+        start_ += moved;
+        last_ += moved;
+        held_ += moved;
     }
 
     float DampOverscroll(Axis axis, Area view, Area content)
@@ -142,11 +158,11 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
         return gap - MathF.Sign(gap) * (1 - 1 / (wide * OverscrollResistance / size + 1)) * size;
     }
 
-    public virtual void OnDragEnd(PointerEvent e) => isDragged_ = false;
+    public virtual void OnDragEnd(PointerEvent e) => IsDragged = false;
 
     void IWheel.OnWheel(PointerEvent e)
     {
-        if (Content is null) return;
+        if (Content is null || World.Pointers.IsDragging) return;
         StopMotion();
         Move(ScrollsY ? new(ScrollsX ? -e.Wheel.X * WheelStep : 0, -e.Wheel.Y * WheelStep) : new(e.Wheel.Y * WheelStep, 0));
         Move(Overscroll());
@@ -157,16 +173,17 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
     {
         if (Content is not { } content || content.Object == null) return;
         var state = (content.Object.TransformVersion, content.Size, ViewRect.Size);
-        if (!isDragged_ && velocity_ == default && state == rested_) return;
+        if (!IsDragged && velocity_ == default && state == rested_) return;
         rested_ = state;
-        if (isDragged_) MeasureVelocity(seconds);
+        if (IsDragged) MeasureVelocity(seconds);
         else ApplyInertia(seconds);
         Report();
     }
 
     void MeasureVelocity(float seconds)
     {
-        var now = ContentArea.Min;
+        FollowContent();
+        var now = Content!.AnchoredPosition;
         if (HasInertia && seconds > 0) velocity_ = Vector2.Lerp(velocity_, (now - last_) / seconds, Math.Min(1, seconds * 10));
         last_ = now;
     }
@@ -179,7 +196,7 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
             Move(new(ApplyInertia(gap.X, ref velocity_.X, seconds), ApplyInertia(gap.Y, ref velocity_.Y, seconds)));
             if (!IsElastic) Move(Overscroll());
         }
-        last_ = ContentArea.Min;
+        last_ = Content!.AnchoredPosition;
     }
 
     float ApplyInertia(float gap, ref float velocity, float seconds)
@@ -234,7 +251,7 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
     protected internal override void Disabled()
     {
         World.Canvases.Scrolls.Remove(this);
-        isDragged_ = false;
+        IsDragged = false;
         StopMotion();
         Listen(BarX, OnBarX, false);
         Listen(BarY, OnBarY, false);

@@ -17,7 +17,7 @@ public abstract class UI_ChatMsgs : UiComponent, IDBCSRSHandler
 
     protected ScrollView View => Scroller.Object.Get<ScrollView>()!;
 
-    /// <summary>Whether new messages scroll the list to its end.</summary>
+    /// <summary>Whether new messages scroll the list to its end, unless the player is dragging it.</summary>
     protected virtual bool IsFollowing => true;
 
     public virtual void Initialize(ChatType type)
@@ -63,7 +63,7 @@ public abstract class UI_ChatMsgs : UiComponent, IDBCSRSHandler
 
     void ShowPosition()
     {
-        if (IsFollowing) View.PositionY = 0;
+        if (IsFollowing && !View.IsDragged) View.PositionY = 0;
         Scroller.ProcessSwap();
     }
 }
