@@ -73,6 +73,25 @@ public sealed class RewardTests
     }
 
     [Fact]
+    public void A_drawn_hero_can_be_shared_before_the_next_one_comes_and_the_back_key_goes_through_the_rewards()
+    {
+        using var game = Playtest.InTown(options: alone_);
+        ushort[] heroes = [.. GameMgr.inst.g_hero_k.Values.Where(h => h is { init_rarity: 5, type: 1 }).Take(2).Select(h => h.id)];
+        bool hasEnded = false;
+        var loots = new Loots(() => hasEnded = true);
+        loots.InitBy_DrawCard(new() { heros = [.. heroes.Select((id, i) => new cs_hero { id = id, guid = (ulong)i + 1 })] });
+        UIWindowMgr.openWithoutFade("UI_Loot", loots);
+        game.Tap("UI_Loot/Share");
+        Assert.True(ShareMgr.inst!.isProgress);
+        game.Back();
+        Assert.Equal((false, 2), (ShareMgr.inst.isProgress, loots.Find(LootType.drawCard)!.heros.Count));
+
+        for (int i = 0; i < 20 && !hasEnded; i++) game.Back();
+        Assert.True(hasEnded);
+        Assert.Null(game.TopWindow);
+    }
+
+    [Fact]
     public void A_gift_code_refused_for_lack_of_room_can_be_redeemed_later()
     {
         using var game = Playtest.InTown(options: alone_);

@@ -51,7 +51,7 @@ public static class BackKey
             else if (battle is { }) battle.back();
             else if (scenes.Find<IBackKeyPanel>() is { } panel) panel.close();
             else if (ForSDK.channel is not (cs_channel_type.none or cs_channel_type.partner)) ForSDK.gameExit();
-            else mgr.ui.messageBoxYNSystem(isYes => { if (isYes) mgr.scenes.quit(); }, "ui_tips_isQuitGame");
+            else mgr.ui.messageBoxYN(isYes => { if (isYes) mgr.scenes.quit(); }, "ui_tips_isQuitGame");
         }
     }
 }

@@ -20,7 +20,7 @@ public sealed class BackKeyTests : NoGameUi
 
     readonly List<string> asked_ = [];
 
-    public override void messageBoxYNSystem(Action<bool> callback, string content, bool isLoc = true, params object[] args)
+    public override void messageBoxYN(Action<bool> callback, string content, bool isLoc = true, params object[] args)
     {
         asked_.Add(content);
         callback(true);

@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>
 /// The reward popup: shows heroes, level-ups and an item list from a queue. A tap advances; after the last page the window closes and calls back.
 /// </summary>
-public sealed partial class UI_Loot : BackKeyEvent
+public sealed partial class UI_Loot : UiComponent
 {
     static readonly LootType[] order_ =
         [LootType.heroCard, LootType.killworldBoss, LootType.arenaRankNewHis, LootType.rewards, LootType.drawCard, LootType.playerLvUp, LootType.VIPEXP];
