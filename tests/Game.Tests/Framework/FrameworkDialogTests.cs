@@ -84,16 +84,19 @@ public sealed class FrameworkDialogTests
     }
 
     [Fact]
-    public void A_suppressed_question_counts_as_confirmed()
+    public void Only_a_yes_suppresses_a_question_which_then_counts_as_confirmed()
     {
         using var game = new FrameworkWorld(hasWindows: false);
+        foreach (string answer in (string[])["No", "Yes"])
+        {
+            ask();
+            Assert.Empty(answers_);
+            World.Current.Scenes.Find("MessageBox_NormalWithIgnore")!.GetInChildren<Toggle>()!.IsOn = true;
+            Find("NormalWithIgnore", answer).Click.Raise();
+            game.Run();
+        }
         ask();
-        World.Current.Scenes.Find("MessageBox_NormalWithIgnore")!.GetInChildren<Toggle>()!.IsOn = true;
-        Find("NormalWithIgnore", "No").Click.Raise();
-        game.Run();
-        Assert.Empty(answers_);
-        ask();
-        Assert.Equal(["yes"], answers_);
+        Assert.Equal(["yes", "yes"], answers_);
         Assert.False(UIDlgMgr.isOpenMessageBox);
 
         void ask() => UIDlgMgr.messageBoxWithIgnore(() => answers_.Add("yes"), DlgTypeWithIgnore.buyEnergy_diamondReal, "?", false);

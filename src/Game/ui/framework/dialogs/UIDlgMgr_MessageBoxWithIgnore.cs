@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A message box with a "don't ask again" checkbox.</summary>
+/// <summary>A message box with a "don't ask again" checkbox, which counts only with a yes.</summary>
 public sealed class UIDlgMgr_MessageBoxWithIgnore(UIDlgMgr_MessageBoxInfo info) : UIDlgMgr_MessageBox(info)
 {
     DlgTypeWithIgnore _type;
@@ -11,14 +11,12 @@ public sealed class UIDlgMgr_MessageBoxWithIgnore(UIDlgMgr_MessageBoxInfo info) 
         this.callback = callback;
         if (GetIgnore(type))
         {
-            TriggerEvent();
+            base.TriggerEvent();
             return;
         }
         if (isYN) ShowYesOrNo(content, translate, args);
         else Show(content, translate, args);
         Info.TogglePanel.IsActive = true;
-        Info.IgnoreToggle.Change.Clear();
-        Info.IgnoreToggle.Change.Add(isOn => SetIgnore(_type, isOn));
     }
 
     static string Key(DlgTypeWithIgnore type) => "DlgTypeIgnore_" + type;
@@ -26,6 +24,12 @@ public sealed class UIDlgMgr_MessageBoxWithIgnore(UIDlgMgr_MessageBoxInfo info) 
     public static bool GetIgnore(DlgTypeWithIgnore type) => SettingUtil.Get<bool>(Key(type));
 
     public static void SetIgnore(DlgTypeWithIgnore type, bool isIgnored) => SettingUtil.Set(Key(type), isIgnored);
+
+    protected override void TriggerEvent()
+    {
+        if (Info.IgnoreToggle.IsOn) SetIgnore(_type, true);
+        base.TriggerEvent();
+    }
 
     /// <summary>Answering No runs no callback.</summary>
     protected override void TriggerEventYN(bool isYes)
@@ -37,7 +41,6 @@ public sealed class UIDlgMgr_MessageBoxWithIgnore(UIDlgMgr_MessageBoxInfo info) 
     protected override void RevertInfo()
     {
         base.RevertInfo();
-        Info.IgnoreToggle.Change.Clear();
         Info.IgnoreToggle.SetWithoutNotify(false);
     }
 }
