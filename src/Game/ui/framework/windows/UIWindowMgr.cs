@@ -78,10 +78,12 @@ public sealed partial class UIWindowMgr : UiComponent
         return top.Get<Canvas>()!;
     }
 
+    /// <summary>The topmost full-screen window stays under however many small ones: there is nothing behind it.</summary>
     void hideAndShowWindows()
     {
         if (getTopWindowStack() is not { } windows) return;
-        for (int i = 0; i < windows.Count; i++) Wrapper(windows[i]).IsEnabled = windows.Count - i <= maxActiveWindowsCount;
+        int background = windows.FindLastIndex(isFullScreenWindow);
+        for (int i = 0; i < windows.Count; i++) Wrapper(windows[i]).IsEnabled = windows.Count - i <= maxActiveWindowsCount || i == background;
     }
 
     void logicWhenSceneShowOrCovered(bool isSceneShow) => BlockPanel.IsActive = !isSceneShow;
