@@ -86,6 +86,24 @@ public sealed class DuelTests
     }
 
     [Fact]
+    public void A_challenge_whose_question_another_message_replaces_is_declined()
+    {
+        using var game = Playtest.InTown();
+        var guest = game.Join("Rival");
+        for (int time = 0; time < 2; time++)
+        {
+            guest.Do(() => guest.Model.ChallengeState.RequestChallenge(game.Model.playerId, _ => { }));
+            game.Robot.Find(game.Text("ui_town_challengeRequest", "Rival"));
+            game.Do(() => UIDlgMgr.messageBox(null, "ui_request_failed"));
+            guest.Robot.Find(guest.Text("ui_town_challengeRefuse", game.Model.playerInfo.name));
+
+            // The next challenge waits until this message is read.
+            game.Tap("Panel/OK");
+            guest.Wait(4);
+        }
+    }
+
+    [Fact]
     public void Both_cast_over_a_slow_link_and_see_the_battle_that_the_server_scores()
     {
         using var game = Playtest.InTown();

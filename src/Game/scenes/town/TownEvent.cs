@@ -5,7 +5,10 @@ public sealed class TownEvent : Component
 {
     Challenge duels_ = null!;
     Coroutine? question_;
-    bool isAsking_;
+    Action<bool>? answer_;
+
+    /// <summary>The question about a challenge is on the screen.</summary>
+    bool IsAsking => answer_ is not null && UIDlgMgr.IsAsking(answer_);
 
     protected override void Created()
     {
@@ -23,15 +26,23 @@ public sealed class TownEvent : Component
         // A new challenge replaces only the question about an earlier one: a Yes to any other question must not start a duel.
         IEnumerator<Wait> Ask()
         {
-            while (UIDlgMgr.isOpenMessageBox && !isAsking_) yield return Wait.Frame;
-            isAsking_ = true;
-            UIDlgMgr.messageBoxYN(isYes => Answer(challenger, isYes && GameMgr.inst.canEnterBattle), "ui_town_challengeRequest", true, challenger.name);
+            while (UIDlgMgr.isOpenMessageBox && !IsAsking) yield return Wait.Frame;
+            bool isAnswered = false;
+            answer_ = isYes =>
+            {
+                isAnswered = true;
+                Answer(challenger, isYes && GameMgr.inst.canEnterBattle);
+            };
+            UIDlgMgr.messageBoxYN(answer_, "ui_town_challengeRequest", true, challenger.name);
+            while (IsAsking) yield return Wait.Frame;
+
+            // Another message has replaced the question, and the challenger still waits.
+            if (!isAnswered) duels_.ResponseChallenge(challenger.id, false, static _ => { });
         }
     }
 
     void Answer(cs_player_id challenger, bool isAccepted)
     {
-        isAsking_ = false;
         this.Await<cs_error>(answer => duels_.ResponseChallenge(challenger.id, isAccepted, answer), error =>
         {
             if (error > cs_error.invalid_xxx) UIDlgMgr.showMessage("ui_failTips_common_" + error);

@@ -87,6 +87,9 @@ public sealed partial class UIDlgMgr : UiComponent
     public static void messageBox(Action? cb, string c, bool isLoc = true, params object[] args) => Do(i => Show(i._mbNormal, cb, c, isLoc, args));
     public static void messageBoxYN(Action<bool>? cb, string c, bool isLoc = true, params object[] args) => Do(i => Ask(i._mbNormal, cb, c, isLoc, args));
 
+    /// <summary>The question with this callback is open. Another message may have replaced it.</summary>
+    public static bool IsAsking(Action<bool> callback) => Inst is { _mbNormal: { IsOpen: true } box } && box.callbackYN == callback;
+
     /// <summary>Asks a question, and goes on only after a yes.</summary>
     public static void Confirm(string key, Action yes, params object[] args) => messageBoxYN(isYes => { if (isYes) yes(); }, key, true, args);
 
