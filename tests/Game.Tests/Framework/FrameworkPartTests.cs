@@ -90,7 +90,7 @@ public sealed class FrameworkPartTests
     [InlineData("game on, game off", false)]
     [InlineData("player on, game on, game off", true)]
     [InlineData("game on, player on, game off", true)]
-    [InlineData("player on, player off, game on", false)]
+    [InlineData("player on, player off, game on", true)]
     public void Sounds_are_muted_by_settings_before_the_game(string steps, bool isMuted)
     {
         using var game = new FrameworkWorld(hasWindows: false);

@@ -5,7 +5,7 @@ public sealed class CityAmbSoundPlay : Component, ITownSounds
 {
     List<SoundSource> _audioSources = [];
 
-    /// <summary>Who muted or unmuted last: nobody of a lower priority can mute after him, and only he can unmute.</summary>
+    /// <summary>Who has muted them: only he can unmute them, and only somebody of a higher priority can take over.</summary>
     MuteType curMuteType;
 
     protected override void Created()
@@ -25,7 +25,7 @@ public sealed class CityAmbSoundPlay : Component, ITownSounds
     public void MuteAll(bool mute, MuteType type)
     {
         if (mute ? type < curMuteType : type != curMuteType) return;
-        curMuteType = type;
+        curMuteType = mute ? type : MuteType.None;
         foreach (var source in _audioSources) source.IsMuted = mute;
     }
 }

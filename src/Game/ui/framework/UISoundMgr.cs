@@ -5,19 +5,17 @@ namespace Banners;
 /// </summary>
 public sealed class UISoundMgr
 {
-    enum SoundType { SoundEffects, Music }
-
     const float MusicVolume = 0.25f;
 
     readonly Dictionary<string, SoundClip?> clips = [];
     readonly Dictionary<UISoundPlayType, SoundSource> sources = [];
 
-    /// <summary>Who muted or unmuted last, for effects and for music.</summary>
-    readonly Dictionary<SoundType, MuteType> sourcesMuteType = [];
+    /// <summary>Who has muted a playback type.</summary>
+    readonly Dictionary<UISoundPlayType, MuteType> sourcesMuteType = [];
 
     UISoundMgr()
     {
-        foreach (var type in Enum.GetValues<SoundType>()) sourcesMuteType[type] = IsSwitchedOff(type) ? MuteType.Application : MuteType.None;
+        foreach (var type in Enum.GetValues<UISoundPlayType>()) sourcesMuteType[type] = IsSwitchedOff(type) ? MuteType.Application : MuteType.None;
     }
 
     static UISoundMgr inst
@@ -50,10 +48,9 @@ public sealed class UISoundMgr
     /// <summary>The game can't unmute what the settings have muted; the settings can mute over the game.</summary>
     public static void Mute(UISoundPlayType type, MuteType muteType, bool mute)
     {
-        var types = inst.sourcesMuteType;
-        var current = types[TypeOf(type)];
-        if (mute ? current is not MuteType.None && muteType < current : muteType != current) return;
-        types[TypeOf(type)] = muteType;
+        var current = inst.sourcesMuteType[type];
+        if (mute ? muteType < current : muteType != current) return;
+        inst.sourcesMuteType[type] = mute ? muteType : MuteType.None;
         inst.GetAudioSource(type).IsMuted = mute;
     }
 
@@ -78,13 +75,12 @@ public sealed class UISoundMgr
         return sources[type] = new SceneObject($"UISound_{type}").Add<SoundSource>(s =>
         {
             s.Volume = type is UISoundPlayType.Music ? MusicVolume : 1;
-            s.IsMuted = IsSwitchedOff(TypeOf(type));
+            s.IsMuted = sourcesMuteType[type] is not MuteType.None;
         });
     }
 
-    static SoundType TypeOf(UISoundPlayType type) => type is UISoundPlayType.Music ? SoundType.Music : SoundType.SoundEffects;
-
-    static bool IsSwitchedOff(SoundType type) => SettingUtil.Get<bool>(type is SoundType.Music ? SettingUtil.System_Music : SettingUtil.System_Sound);
+    static bool IsSwitchedOff(UISoundPlayType type) =>
+        SettingUtil.Get<bool>(type is UISoundPlayType.Music ? SettingUtil.System_Music : SettingUtil.System_Sound);
 }
 
 /// <summary>Plays the drum sound from an animation event.</summary>

@@ -48,7 +48,8 @@ public sealed class UI_GameCG : UiComponent, IGameCG
             play_ = Run(EndImmediately());
             return;
         }
-        if (SettingUtil.Get<bool>(SettingUtil.System_Sound))
+        // A cutscene has no other sounds than its music.
+        if (SettingUtil.Get<bool>(SettingUtil.System_Music))
             foreach (var source in _showAnim.GetAllInChildren<SoundSource>(hidden: true)) source.IsMuted = true;
         MainContent.IsActive = _showAnim.IsActive = true;
         if (!isCreateRole)
