@@ -19,9 +19,23 @@ public class WindowFrameworkTests
             game.Settle();
             Assert.Equal("UI_Rule", game.TopWindow);
         }
-        game.Robot.Tap(new System.Numerics.Vector2(20, 20));
+        var beside = new System.Numerics.Vector2(20, 20);
+        game.Robot.Drag(game.Robot.Screen.Place(game.Robot.Find("UI_Rule/Title")).Center, beside);
+        game.Settle();
+        Assert.Equal("UI_Rule", game.TopWindow);
+        game.Robot.Tap(beside);
         game.Settle();
         Assert.Null(game.TopWindow);
+    }
+
+    [Fact]
+    public void A_full_screen_window_stays_visible_under_three_small_ones()
+    {
+        using var game = Playtest.InTown();
+        game.Open(E_g_function.mail);
+        var social = game.Robot.Find("UI_Social");
+        for (int i = 0; i < 3; i++) game.Open("UI_Rule", Rules);
+        Assert.True(social.Rect!.Canvas!.IsActiveAndEnabled);
     }
 
     [Fact]
@@ -80,6 +94,7 @@ public class WindowFrameworkTests
         game.Tap("Art");
         game.DoubleTap("Art/Choices/" + game.Text("ui_comfilter_all"));
         Assert.Equal("UI_Generals", game.TopWindow);
+        game.Wait(0.2);
         game.Robot.Tap(game.World.Input.Position);
         game.Settle();
         Assert.Equal("UI_HeroDetails", game.TopWindow);
@@ -279,6 +294,8 @@ public class WindowFrameworkTests
         window.Request<cs_player_show>(answer => game.Model.getPlayerShow(999_999, answer), _ => granted++);
         game.Wait(1);
         Assert.Equal(game.Text("ui_failTips_player_id_invalid"), UIDlgMgr.Inst!.MessageContent.Value);
+        window.Request(static (Action<cs_error> answer) => answer(cs_error.activity_already_end), () => granted++);
+        Assert.Equal(game.Text("ui_failTips_activity_already_end"), UIDlgMgr.Inst.MessageContent.Value);
         Assert.True(game.IsBusy);
 
         window.close();

@@ -20,7 +20,11 @@ public static class Requests
 
     /// <inheritdoc cref="Request(Component?, Action{Action{bool}}, Action?, string?)"/>
     public static void Request(this Component? owner, Action<Action<cs_error>> ask, Action? granted = null, string? failureLog = null) =>
-        owner.Request((Action<bool> answer) => ask(error => answer(error is cs_error.ok)), granted, failureLog);
+        owner.Await(ask, error =>
+        {
+            if (error is cs_error.ok) granted?.Invoke();
+            else ShowFailure(failureLog, error);
+        });
 
     /// <summary>Calls <paramref name="granted"/> with the reply, and shows the error if there is none.</summary>
     public static void Request<T>(this Component? owner, Action<Action<T?>> ask, Action<T> granted, string? failureLog = null) where T : class =>
@@ -36,7 +40,11 @@ public static class Requests
 
     /// <inheritdoc cref="Request{T}(Component?, Action{Action{T}}, Action{T}, string?)"/>
     public static void Request<T>(this Component? owner, Action<Action<cs_error, T?>> ask, Action<T> granted, string? failureLog = null) where T : class =>
-        owner.Request((Action<T?> answer) => ask((error, reply) => answer(error is cs_error.ok ? reply : null)), granted, failureLog);
+        owner.Await(ask, (error, reply) =>
+        {
+            if (error is cs_error.ok && reply is not null) granted(reply);
+            else ShowFailure(failureLog, error);
+        });
 
     /// <summary>For operations with their own result codes: passes on any answer, and shows no error.</summary>
     public static void Await<T>(this Component? owner, Action<Action<T>> ask, Action<T> answered)
@@ -66,11 +74,12 @@ public static class Requests
     public static void Await(this Component? owner, Action<Action> ask, Action answered) =>
         owner.Await<bool>(answer => ask(() => answer(true)), _ => answered());
 
-    /// <summary>Inside an operation's callback: shows the server's reason for the refusal, or a general text where the client refused.</summary>
-    public static void ShowFailure(string? log = null)
+    /// <summary>Inside an operation's callback: shows the reason that the model or else the server gave for the refusal, or a general text without one.</summary>
+    public static void ShowFailure(string? log = null, cs_error reason = cs_error.ok)
     {
-        if (log is not null) Log.Message($"{log} {GameMgr.inst.replyError}");
-        UIDlgMgr.showMessage(GameMgr.inst.replyError is > cs_error.invalid_xxx and var error ? "ui_failTips_" + error : "ui_request_failed");
+        if (reason <= cs_error.invalid_xxx) reason = GameMgr.inst.replyError;
+        if (log is not null) Log.Message($"{log} {reason}");
+        UIDlgMgr.showMessage(reason > cs_error.invalid_xxx ? "ui_failTips_" + reason : "ui_request_failed");
     }
 
     static SceneObject Root(SceneObject part) => part.Parent is { } parent ? Root(parent) : part;
