@@ -40,6 +40,7 @@ public sealed partial class PlayerState
     {
         allianceState?.mine.DismissTaskTalkNpc();
         allianceState = null;
+        SocialState.LeaveUnionChannel();
         eventAllianceDestroy();
     }
 

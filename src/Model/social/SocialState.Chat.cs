@@ -12,6 +12,9 @@ public sealed partial class SocialState
 
     public Action<SocialCastMsg> OnWhisperReceive = delegate { }, OnGroupChatReceive = delegate { };
 
+    /// <summary>The cached messages of the channels are others now, as after a change of alliance.</summary>
+    public Action OnGroupChatInit = delegate { };
+
     /// <summary>A server-wide message, for the chat's system channel.</summary>
     public Action<SocialSystemMsg> OnWorldMsgReceive = delegate { };
 
@@ -92,7 +95,15 @@ public sealed partial class SocialState
     public void InitGroupMsgs(List<cs_chat_cast_msg> msgs)
     {
         CacheManager.ClearGroupCacheMsgs();
-        msgs.ForEach(ReceiveGroupMsg);
+        foreach (var s in msgs) CacheManager.CacheGroupMsg(new(s, true));
+        OnGroupChatInit();
+    }
+
+    /// <summary>The player has left his alliance.</summary>
+    public void LeaveUnionChannel()
+    {
+        CacheManager.GetGroupCacheMsgs().RemoveAll(m => m.Channel is cs_groupchat_channel.union);
+        OnGroupChatInit();
     }
 
     public void ReceiveWorldMsg(cs_world_msg msg)

@@ -112,6 +112,7 @@ static class Membership
         foreach (var asked in PeekAll(player.Server).Where(a => a.State.requests.Exists(r => r.player_id.id == player.Id)))
             Alliance(player.Server, asked.Id).State.requests.RemoveAll(r => r.player_id.id == player.Id);
         AllianceShop.RenewIfDue(player, alliance);
+        Chat.SendHistory(player);
     }
 
     /// <summary>The member next in rank and seniority succeeds a president; if the last member leaves, the alliance is dissolved.</summary>

@@ -55,6 +55,38 @@ public sealed class ChatTests : IDisposable
     }
 
     [Fact]
+    public void Who_changes_his_alliance_reads_the_talk_of_the_new_one_only()
+    {
+        var other = game_.Join("Mei");
+        uint theirs = 0;
+        game_.OnServer(player => Membership.Found(player, "Banks"));
+        other.OnServer(player => theirs = Membership.Found(player, "Reeds").Id);
+        game_.Tap("OpenChat");
+        Say(other, cs_groupchat_channel.union, "theirs");
+        Say(game_, cs_groupchat_channel.union, "ours");
+        Say(game_, cs_groupchat_channel.world, "to all");
+        Assert.Equal(["ours"], Heard(cs_groupchat_channel.union));
+
+        game_.OnServer(player => Membership.Leave(player, Membership.Require(player)));
+        Assert.Empty(Heard(cs_groupchat_channel.union));
+        game_.OnServer(player => Membership.Join(player, Membership.Alliance(player.Server, theirs), E_g_alliance_rank.member));
+        Assert.Equal(["theirs"], Heard(cs_groupchat_channel.union));
+        Assert.Equal(["to all"], Heard(cs_groupchat_channel.world));
+
+        IEnumerable<string> Heard(cs_groupchat_channel channel)
+        {
+            game_.Wait(1);
+            return game_.Find<UI_GroupChat>().Tabs.Find(tab => tab.Channel == channel)!.MsgsInst.msgsData.Select(m => m.Content);
+        }
+
+        static void Say(Playtest game, cs_groupchat_channel channel, string text)
+        {
+            game.Do(() => game.Model.SocialState.SendGroupMsg(text, cs_chat_link_type.none, null, channel, () => { }));
+            game.Wait(1);
+        }
+    }
+
+    [Fact]
     public void Hostile_texts_show_as_plain_text()
     {
         game_.Tap("OpenChat");

@@ -76,13 +76,20 @@ static class Chat
     }
 
     [On(PlayerEvent.LoggedIn)]
-    static void SendHistory(Player player)
+    static void SendWaiting(Player player)
     {
         var waiting = player.Data.Feature<WaitingWhispers>();
         if (waiting.Messages.Count > 0) player.Push(cs_s_push_type.whisper_msgs_init, new cs_chat_cast_msgs { msgs = waiting.Messages });
         waiting.Messages = [];
+        SendHistory(player);
+    }
+
+    /// <summary>At login and on joining an alliance. The client replaces what it has.</summary>
+    public static void SendHistory(Player player)
+    {
         IEnumerable<cs_chat_cast_msg> history = History(player.Server, 0);
         if (Membership.Of(player) is { } alliance) history = history.Concat(History(player.Server, alliance.State.info.guid)).OrderBy(m => m.timestamp);
-        player.Push(cs_s_push_type.groupchat_msgs_init, new cs_chat_cast_msgs { msgs = [.. history.Where(m => !Relations.HasBlocked(player, m.sender.id))] });
+        history = history.Where(m => !Relations.HasBlocked(player, m.sender.id));
+        player.PushLast(cs_s_push_type.groupchat_msgs_init, new cs_chat_cast_msgs { msgs = [.. history] });
     }
 }

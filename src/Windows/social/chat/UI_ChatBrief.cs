@@ -21,9 +21,17 @@ public sealed class UI_ChatBrief : UiComponent
     {
         defaultSize = Rect.Size;
         var social = GameMgr.inst.playerState.SocialState;
-        social.CacheManager.GetGroupCacheMsgs().ForEach(OnMessage);
+        Refill();
+        Follow(social, s => ref s.OnGroupChatInit, Refill);
         Follow<SocialState, Action<SocialCastMsg>>(social, s => ref s.OnGroupChatReceive, OnMessage);
         Follow<SocialState, Action<SocialSystemMsg>>(social, s => ref s.OnWorldMsgReceive, OnMessage);
+    }
+
+    void Refill()
+    {
+        foreach (var line in _caches) line.Object.Destroy();
+        _caches.Clear();
+        GameMgr.inst.playerState.SocialState.CacheManager.GetGroupCacheMsgs().ForEach(OnMessage);
     }
 
     static bool IsListed(cs_groupchat_channel channel) => SettingUtil.Get<bool>(SettingUtil.ChatBriefDisplayChannel + channel);

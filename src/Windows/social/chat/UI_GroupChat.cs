@@ -63,13 +63,21 @@ public sealed class UI_GroupChat : UiComponent, IChat, IGroupChat
         player_ = GameMgr.inst.playerState;
         if (player_ is null) return;
         ChatInput.Initialize(this);
-        foreach (var tab in Tabs) tab.MsgsInst.Initialize(ChatType.Group);
-        Social.CacheManager.GetGroupCacheMsgs().ForEach(AddGroupMsg);
+        TabOf(cs_groupchat_channel.system)!.MsgsInst.Initialize(ChatType.Group);
+        Refill();
+        Follow(Social, s => ref s.OnGroupChatInit, Refill);
         Follow(Social, s => ref s.OnGroupChatReceive, AddGroupMsg);
         Follow(Social, s => ref s.OnWorldMsgReceive, AddSystemMsg);
         Follow(player_, p => ref p.eventAllianceInit, _ => RefreshUnionTips());
         Follow(player_, p => ref p.eventAllianceDestroy, RefreshUnionTips);
         TipsButtonSocial.ReInitialize();
+    }
+
+    /// <summary>The client itself writes the system channel, which isn't cached.</summary>
+    void Refill()
+    {
+        foreach (var tab in Tabs.Where(t => t.Channel is not cs_groupchat_channel.system)) tab.MsgsInst.Initialize(ChatType.Group);
+        Social.CacheManager.GetGroupCacheMsgs().ForEach(AddGroupMsg);
     }
 
     void AddGroupMsg(SocialCastMsg msg) => TabOf(msg.Channel)?.MsgsInst.AddMsg(msg);
