@@ -181,6 +181,18 @@ public sealed class ActivityPanelTests
         Assert.Equal(max, game.Find<UI_PlayerRole>().CurExp.Value);
     }
 
+    [Fact]
+    public void The_piggy_banks_attempts_follow_a_new_vip_level()
+    {
+        using var game = Playtest.InTown(options: new() { HasBots = false });
+        game.Open("UI_Activity", new UI_Activity_ActivityData(E_g_activity_type.luckyDraw));
+        var attempts = game.Find<UI_Activite_ZaPuMan>().TimesTips;
+        string before = attempts.Value;
+        game.OnServer(player => player.ReceiveVipExperience(player.Server.Tables.g_vip_k.Values.Max(vip => vip.exp)));
+        Assert.NotEqual(before, attempts.Value);
+        Assert.Equal(game.Text("ui_activite_times_tips", game.Model.luckyDrawState.remainTimes), attempts.Value);
+    }
+
     /// <summary>Some branches of the red dots are checked only after a message from the server.</summary>
     [Fact]
     public void Time_based_red_dots_update_without_a_push()

@@ -160,6 +160,19 @@ public sealed class DuelTests
         watcher.Do(() => Assert.Equal(pickedBox, Battle_Embattle.inst!.remote_BoxsInfo.Single(box => box.hero is not null).id));
     }
 
+    /// <summary>Otherwise the choice that is sent at its end would come too late.</summary>
+    [Fact]
+    public void No_turn_is_longer_on_a_client_whose_clock_is_late()
+    {
+        using var game = Playtest.InTown();
+        game.Open(E_g_function.pvp);
+        game.Tap("UI_RealTimeFight/Match");
+        WaitLong(game, () => HasTurn(game), "the first turn");
+        game.Find<DuelScene>().push_pvp_bp_ban(new() { number = 1, endTs = game.Model.curServerTS + 30 });
+        game.Wait(0.1);
+        Assert.InRange(int.Parse(game.Find<Battle_Embattle_PvpInfo>().m_PvpTimer.Value), 1, PVPStateNew.TurnSeconds);
+    }
+
     [Fact]
     public void A_player_who_times_out_every_turn_with_the_hero_list_open_loses_without_a_battle()
     {

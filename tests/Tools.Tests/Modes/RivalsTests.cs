@@ -187,6 +187,15 @@ public sealed class RivalsTests
     }
 
     [Fact]
+    public void The_newest_raid_is_reported_first()
+    {
+        using var game = Playtest.InTown(player => player.State.rob_reports =
+            [.. ((string[])["Old", "New"]).Select(name => new cs_rob_report { target_player_id = new() { name = name, role_id = 1, level = 9 } })]);
+        game.Open("UI_Rob_Reports");
+        Assert.Equal(["New", "Old"], game.Find<UI_Rob_Reports>().m_Rows.GetAllInChildren<UI_Rob_Reports_One>().Select(row => row.m_Name.Value));
+    }
+
+    [Fact]
     public void A_bet_is_paid_by_mail_only_when_its_contestant_wins()
     {
         using var game = Playtest.InTown();
