@@ -16,9 +16,32 @@ need_packages() {
   { "${root[@]}" apt-get update -qq && DEBIAN_FRONTEND=noninteractive "${root[@]}" apt-get install -y -qq -o DPkg::Lock::Timeout=600 "${missing[@]}"; } >/dev/null
 }
 
-build() { # PROJECT [OPTIONS]: prints only errors and warnings
-  echo "Building ${1##*/}…" >&2
-  dotnet build "$@" -v q -nologo -tl:off | sed -n '/: \(warning\|error\) /p' | sort -u
+# build PROJECT [OPTIONS]: prints only errors and warnings. It skips the compiler when nothing has changed since the last build without any.
+build() {
+  local output=artifacts reads=src found status=0
+  case "$*" in *Strict=true*) output=artifacts/strict ;; esac
+  # Folders count as well: they change when a file in them is deleted or renamed.
+  case "$1" in src/*) ;; *) reads="src tests content/scripts" ;; esac
+  local mark="$output/bin/${1##*/}.built"
+  if [ ! -e "$mark" ] || [ -n "$(find $reads Directory.Build.* .editorconfig global.json HundredBanners.slnx -newer "$mark" -print -quit)" ]; then
+    echo "Building ${1##*/}…" >&2
+    local started
+    started=$(mktemp)
+    found=$(dotnet build "$@" -v q -nologo -tl:off | sed -n '/: \(warning\|error\) /p' | sort -u) || status=$?
+    if [ -n "$found" ]; then
+      echo "$found"
+      # The compiler repeats its warnings only if it compiles again.
+      sed -n 's/.*\[.*\/\(.*\)\.csproj.*\]$/\1/p' <<<"$found" | sort -u | while read -r project; do rm -rf "$output/obj/$project/debug/"*.dll; done
+      rm -f "$started"
+    elif [ $status = 0 ]; then
+      mv "$started" "$mark"
+    fi
+  fi
+  # The compiler knows nothing of the limit in .editorconfig.
+  if grep -rnE --include='*.cs' '^.{161,}' $reads | sed 's/^\([^:]*:[0-9]*\):.*/\1: warning : The line has more than 160 columns./'; then
+    case "$*" in *Strict=true*) status=1 ;; esac
+  fi
+  return $status
 }
 
 # Starts a virtual X display if there is none; it ends with the calling script.

@@ -123,7 +123,9 @@ public partial class GameMgr
     /// <summary>The player as he was when the link broke, until the town has been entered again.</summary>
     PlayerState? playerBefore_;
 
-    /// <summary>Announces the features that a late battle report, or one whose answer was lost, has unlocked while there was no town to announce them.</summary>
+    /// <summary>
+    /// Announces the features that a late battle report, or one whose answer was lost, has unlocked while there was no town to announce them.
+    /// </summary>
     public void announceMissedFunctions()
     {
         if (playerBefore_ is not { } before) return;

@@ -7,8 +7,8 @@ namespace Banners.Server;
 
 /// <summary>
 /// The local server on real sockets and its own thread, reachable from this machine only. It uses the default ports if they are free, and others if not. If it
-/// can't save, it drops its clients and sets <see cref="Failure"/>; <see cref="Start"/> tries again. It keeps its ports meanwhile, so that no other program takes
-/// them: clients know the server by them.
+/// can't save, it drops its clients and sets <see cref="Failure"/>; <see cref="Start"/> tries again. It keeps its ports meanwhile, so that no other program
+/// takes them: clients know the server by them.
 /// </summary>
 public sealed class LocalServer : IDisposable
 {

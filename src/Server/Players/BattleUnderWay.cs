@@ -5,7 +5,9 @@ namespace Banners.Server;
 /// </summary>
 sealed class BattleUnderWay
 {
-    /// <summary>A client whose link broke in a battle reports its result this soon after the next login. Without a report the battle has been given up.</summary>
+    /// <summary>
+    /// A client whose link broke in a battle reports its result this soon after the next login. Without a report the battle has been given up.
+    /// </summary>
     public const int SecondsToReport = 15;
 
     public E_g_battle_type Type;

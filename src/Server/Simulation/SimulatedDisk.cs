@@ -1,8 +1,8 @@
 namespace Banners.Server;
 
 /// <summary>
-/// A disk with fault injection at any step. After <see cref="Crash"/>, unflushed content is randomly old, new or torn, and each name whose change was not flushed
-/// is as before or as changed.
+/// A disk with fault injection at any step. After <see cref="Crash"/>, unflushed content is randomly old, new or torn, and each name whose change was not
+/// flushed is as before or as changed.
 /// </summary>
 public sealed class SimulatedDisk(Random random) : IDisk
 {

@@ -4,8 +4,8 @@ using System.Text;
 namespace Banners.Server;
 
 /// <summary>
-/// The last line of a saved file, which tells whether any bit of it has changed since it was written. Files of earlier versions have no such line. To edit a save
-/// by hand, delete the line.
+/// The last line of a saved file, which tells whether any bit of it has changed since it was written. Files of earlier versions have no such line. To edit a
+/// save by hand, delete the line.
 /// </summary>
 static class Checksum
 {

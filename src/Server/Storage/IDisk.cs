@@ -1,8 +1,8 @@
 namespace Banners.Server;
 
 /// <summary>
-/// The disk guarantees that the store relies on: a file's content is durable only after <see cref="Flush"/>, its name only after <see cref="FlushNames"/>, and a
-/// move replaces its target atomically. Anything else may be lost or incomplete after a power cut.
+/// The disk guarantees that the store relies on: a file's content is durable only after <see cref="Flush"/>, its name only after <see cref="FlushNames"/>, and
+/// a move replaces its target atomically. Anything else may be lost or incomplete after a power cut.
 /// </summary>
 public interface IDisk
 {

@@ -7,7 +7,9 @@ public sealed class StoryPacingTests
     /// <summary>Battles whose tutorial places a hero, and skips itself when it can't.</summary>
     static readonly Dictionary<ushort, ushort> placedBefore_ = new() { [10000] = 13052, [10003] = 12055, [10007] = 13045 };
 
-    /// <summary>Where the heroes stand after the tutorials have placed and moved them. That of 3-4 appears only after a try with fewer than three stars.</summary>
+    /// <summary>
+    /// Where the heroes stand after the tutorials have placed and moved them. That of 3-4 appears only after a try with fewer than three stars.
+    /// </summary>
     static readonly Dictionary<ushort, (int Box, ushort Hero)[]> guidedLineUps_ = new()
     {
         [10000] = [(2, 13052), (7, 12005)],

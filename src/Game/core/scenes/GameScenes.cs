@@ -60,7 +60,8 @@ public sealed partial class GameScenes : IGameScenes
     }
 
     /// <summary>
-    /// However the transition ends, the loading screen is hidden and the next one is allowed. A scene that is still being loaded would replace those of the next.
+    /// However the transition ends, the loading screen is hidden and the next one is allowed. A scene that is still being loaded would replace those of the
+    /// next.
     /// </summary>
     IEnumerator<Wait> Change(IEnumerator<Wait> steps)
     {

@@ -70,7 +70,9 @@ static class Cultivation
 
     static float WithPending(HeroEquipState equip, E_g_battle_prop prop) => equip.propertyCultivate[prop] + equip.propertyCultivateUnsave[prop];
 
-    /// <summary>Compares by power, or by the player's chosen properties, none of which may fall. Once they are all at their ceiling, power decides too.</summary>
+    /// <summary>
+    /// Compares by power, or by the player's chosen properties, none of which may fall. Once they are all at their ceiling, power decides too.
+    /// </summary>
     static bool IsBetter(HeroEquipState equip, float[] change, cs_hero_equip_cultivate order)
     {
         bool raisesPower = HeroUtil.SecondaryPower(change[0], change[1], change[2], change[3]) > 0;

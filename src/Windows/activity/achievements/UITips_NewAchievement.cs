@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// Announces an achievement for a few seconds without blocking input. Several at once are stacked, and wait while the town announces something, which they would
-/// cover.
+/// Announces an achievement for a few seconds without blocking input. Several at once are stacked, and wait while the town announces something, which they
+/// would cover.
 /// </summary>
 public sealed class UITips_NewAchievement : UiComponent
 {

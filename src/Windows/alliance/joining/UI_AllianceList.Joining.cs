@@ -11,7 +11,8 @@ public sealed partial class UI_AllianceList
     bool isClickJoinAll_;
 
     /// <summary>
-    /// Also when an application is accepted while the list is open, perhaps below the form for founding an alliance. Founding has its own way into the main window.
+    /// Also when an application is accepted while the list is open, perhaps below the form for founding an alliance. Founding has its own way into the main
+    /// window.
     /// </summary>
     void OnJoined()
     {

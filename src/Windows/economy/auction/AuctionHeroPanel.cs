@@ -1,6 +1,8 @@
 namespace Banners;
 
-/// <summary>The hero of a sale or a purchase: his card, which opens his details, his numbers and his passive skills. A material card has only its use.</summary>
+/// <summary>
+/// The hero of a sale or a purchase: his card, which opens his details, his numbers and his passive skills. A material card has only its use.
+/// </summary>
 public sealed class AuctionHeroPanel : UiComponent
 {
     public UI_HeroCard HeroCard = null!;

@@ -17,7 +17,9 @@ public static class ChallengeLaunch
         GameMgr.inst.EnterDuel(battle);
     }
 
-    /// <summary>The server has opened the duel's room. If the player is in another battle by now, he leaves it, so that the rival doesn't wait for him.</summary>
+    /// <summary>
+    /// The server has opened the duel's room. If the player is in another battle by now, he leaves it, so that the rival doesn't wait for him.
+    /// </summary>
     public static void EnterDuel(this GameMgr game, EmbattleInfo duel)
     {
         if (game.canEnterBattle) game.initBattle(duel);

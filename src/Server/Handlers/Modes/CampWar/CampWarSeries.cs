@@ -90,8 +90,8 @@ sealed class CampWarSeries
     }
 
     /// <summary>
-    /// A client whose link broke in the battle reports it right after the login; without a report it is lost. The next battle of an army is never far, unless the
-    /// clock was ahead.
+    /// A client whose link broke in the battle reports it right after the login; without a report it is lost. The next battle of an army is never far, unless
+    /// the clock was ahead.
     /// </summary>
     [On(PlayerEvent.Login)]
     static void OnLogin(Player player)
