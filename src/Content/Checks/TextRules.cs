@@ -53,9 +53,7 @@ sealed class TextFamilyRule : IContentRule
             if (!keys.Contains(key)) content.ReportError("loc_text", $"there is no text '{key}'");
         }
         foreach (string function in Enum.GetNames<E_g_function>()) require("ui_functionName_" + function);
-        foreach (string error in Enum.GetNames<cs_error>().Skip(1)) require("ui_failTips_" + error);
         foreach (string property in Enum.GetNames<E_g_battle_prop>()) require("ui_battle_prop_" + property);
-        foreach (string channel in Enum.GetNames<cs_groupchat_channel>()) require("ui_chatchannel_" + channel);
         foreach (var (vip, _) in content.Rows<g_vip>()) require("ui_vip_" + vip.level);
         foreach (var (hero, _) in content.Rows<g_hero>())
         {

@@ -32,7 +32,25 @@ public class ContentTests
         new ContentCheck(new ContentFolders()).Run(new WindowCallRule(typeof(ContentTests).Assembly))
             .Where(fault => fault.Contains(nameof(Misspelt), StringComparison.Ordinal)));
 
+    enum Season { none, spring }
+
+    /// <summary>Never called, either.</summary>
+    static void Untranslated(Season season, int number)
+    {
+        UIDlgMgr.showMessage("ui_sum_" + season);
+        UIDlgMgr.showMessage($"ui_{season}_{season}");
+        UIDlgMgr.showMessage($"ui_sum_{season}_{number}");
+        new EmbattleInfo().showTips("ui_win_", season);
+    }
+
     [Fact]
-    public void Every_rule_holds() =>
-        Assert.Equal([], new ContentCheck(new ContentFolders()).Run([.. ContentCheck.Rules, new TemplateRule(), new WindowCallRule()]));
+    public void Missing_texts_with_composed_keys_are_reported() => Assert.Equal(
+        from key in (string[])["ui_spring_spring", "ui_sum_spring", "ui_win_spring"]
+        select $"{typeof(ContentTests)}.{nameof(Untranslated)}: there is no text '{key}'.",
+        new ContentCheck(new ContentFolders()).Run(new ComposedTextRule(typeof(ContentTests).Assembly))
+            .Where(fault => fault.Contains(nameof(Untranslated), StringComparison.Ordinal)).Order());
+
+    [Fact]
+    public void Every_rule_holds() => Assert.Equal([], new ContentCheck(new ContentFolders())
+        .Run([.. ContentCheck.Rules, new TemplateRule(), new WindowCallRule(), new ComposedTextRule()]));
 }

@@ -40,7 +40,7 @@ public sealed partial class EmbattleInfo
     }
 
     /// <summary>Shows why a mode refused to start; the reason's name is part of the text key.</summary>
-    public void showTips<T>(string mode, T reason) where T : struct, Enum => showMessageBox($"ui_failTips_{mode}_{reason}");
+    public void showTips<T>(string prefix, T reason) where T : struct, Enum => showMessageBox(prefix + reason);
 
     /// <summary>Caches the line-up for the result screen.</summary>
     public void cacheBattleHeroL()

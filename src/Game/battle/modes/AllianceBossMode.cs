@@ -7,7 +7,7 @@ sealed class AllianceBossMode : BattleMode
     public override g_battle? Row => Player.allianceBossState.team?.typeStat is { } boss ? GameMgr.inst.g_battle_k.GetValueOrDefault(boss.battle_id) : null;
 
     public override void Start(bool isFully) =>
-        Player.allianceBossState.battleStart(Info.battleArray, Info.resultCB, reason => Info.showTips("boss", reason), Info.shoTips);
+        Player.allianceBossState.battleStart(Info.battleArray, Info.resultCB, reason => Info.showTips("ui_failTips_boss_", reason), Info.shoTips);
 
     /// <summary>He also leaves the team, which would otherwise wait for his result until the time is up.</summary>
     public override void Quit(Action leave)

@@ -16,7 +16,7 @@ sealed class ArenaMode : BattleMode
         else Player.arenaState.Revenge(ShowError, Info.battleArray, Info.arenaRevengeGuid, Info.resultCB, ShowRefusal);
     }
 
-    void ShowRefusal(ArenaState.E_CanBattle reason) => Info.showTips("arena", reason);
+    void ShowRefusal(ArenaState.E_CanBattle reason) => Info.showTips("ui_failTips_arena_", reason);
 
     void ShowError(ArenaState.ServerError error)
     {

@@ -25,7 +25,7 @@ sealed class CampWarMode : BattleMode
     }, "ui_juezhan_battle_close_popMessage");
 
     public override void Start(bool isFully) =>
-        Info.jzps!.RequestBattle(Info.shoTips, isFully, Info.battleArray, Info.resultCB, reason => Info.showTips("jueZhan", reason));
+        Info.jzps!.RequestBattle(Info.shoTips, isFully, Info.battleArray, Info.resultCB, reason => Info.showTips("ui_failTips_jueZhan_", reason));
 
     /// <summary>A defeat. Asking for the score ends the battle, but a retreat doesn't: the countdown may send one when the battle has just begun.</summary>
     public override void Quit(Action leave) => Requests.Await<bool, juezhanBattleRewards?>(null, Info.jzps!.BattleRewardShow, (_, _) => leave());

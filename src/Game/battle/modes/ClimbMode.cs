@@ -4,5 +4,5 @@ namespace Banners;
 sealed class ClimbMode : BattleMode
 {
     public override void Start(bool isFully) =>
-        Player.climbState.climbBattleStart(Info.shoTips, Info.resultCB, Info.battleArray, reason => Info.showTips("climb", reason));
+        Player.climbState.climbBattleStart(Info.shoTips, Info.resultCB, Info.battleArray, reason => Info.showTips("ui_failTips_climb_", reason));
 }

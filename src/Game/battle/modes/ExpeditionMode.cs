@@ -44,5 +44,6 @@ sealed class ExpeditionMode : BattleMode
         return isValid;
     }
 
-    public override void Start(bool isFully) => Expedition.start(Info.battleArray, Info.resultCB, reason => Info.showTips("expedition", reason), Info.shoTips);
+    public override void Start(bool isFully) =>
+        Expedition.start(Info.battleArray, Info.resultCB, reason => Info.showTips("ui_failTips_expedition_", reason), Info.shoTips);
 }

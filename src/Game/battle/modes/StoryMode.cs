@@ -23,5 +23,5 @@ sealed class StoryMode : BattleMode
     static bool IsElite(int battle) => GameMgr.inst.g_story_battle_k.Values.Any(b => b.isElite == 1 && b.battle_id == battle);
 
     public override void Start(bool isFully) =>
-        Info.sbs!.start(Info.shoTips, Info.battleArray, Info.npcHeroPos, Info.resultCB, reason => Info.showTips("storyBattle", reason));
+        Info.sbs!.start(Info.shoTips, Info.battleArray, Info.npcHeroPos, Info.resultCB, reason => Info.showTips("ui_failTips_storyBattle_", reason));
 }

@@ -12,5 +12,6 @@ sealed class TrialMode : BattleMode
     public override g_battle? Row => Info.td?.battleInfo ?? base.Row;
     public override bool ShowsWinCondition => true;
 
-    public override void Start(bool isFully) => Info.td!.start(Info.shoTips, Info.battleArray, Info.resultCB, reason => Info.showTips("trial", reason));
+    public override void Start(bool isFully) =>
+        Info.td!.start(Info.shoTips, Info.battleArray, Info.resultCB, reason => Info.showTips("ui_failTips_trial_", reason));
 }
