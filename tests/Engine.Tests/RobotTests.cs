@@ -48,6 +48,19 @@ public class RobotTests : UiWorld
     }
 
     [Fact]
+    public void The_robot_sees_the_screen_from_the_front()
+    {
+        var message = Buy();
+        message.Object.Add<Canvas>().Order = 1;
+        Make<Text>(0, 0, 200, 40, Buy().Object).Value = "behind";
+        Step();
+        robot_.Tap("Button");
+        Assert.Equal(1, clicks_);
+        Assert.Same(message.Object, robot_.Find("Button"));
+        Assert.StartsWith("\n  root/Button/Text: Buy now\n  root/Button\n  root/Button/Text: behind", robot_.Screen.Describe());
+    }
+
+    [Fact]
     public void The_robot_scrolls_a_control_into_view_and_types_into_fields()
     {
         var list = Make<ScrollView>(100, 100, 300, 200);

@@ -15,14 +15,20 @@ public sealed class ScreenReader(World world)
         SceneObject? found = null;
         foreach (string part in what.Split('/'))
         {
-            found = Visible(found).LastOrDefault(o => o.Name == part) is { } named ? named : Visible(found).LastOrDefault(o => TextOn(o) == part);
+            found = Topmost(found, o => o.Name == part) is { } named ? named : Topmost(found, o => TextOn(o) == part);
             if (found == null) return null;
         }
         return found;
     }
 
+    SceneObject? Topmost(SceneObject? below, Func<SceneObject, bool> isSought) => Walk(below).Where(isSought).OrderBy(Layer).LastOrDefault();
+
     /// <summary>All visible objects of the UI, or those below one, in the order in which they are drawn.</summary>
-    public IEnumerable<SceneObject> Visible(SceneObject? below = null) =>
+    public IEnumerable<SceneObject> Visible(SceneObject? below = null) => Walk(below).OrderBy(Layer);
+
+    int Layer(SceneObject o) => world.Canvases.IndexOf(o.Rect!.Canvas!);
+
+    IEnumerable<SceneObject> Walk(SceneObject? below) =>
         (below != null ? below.Children : world.Scenes.Loaded.Append(world.Scenes.Persistent).SelectMany(s => s.Roots)).SelectMany(o => Walk(o, false));
 
     static IEnumerable<SceneObject> Walk(SceneObject o, bool isFaded)
