@@ -12,7 +12,7 @@ static class CardDraws
         [E_g_card_set.permanent] = [E_g_global_var.guide_draw_hero_id1, E_g_global_var.guide_draw_hero_id2],
     };
 
-    sealed class CardsDrawn
+    internal sealed class CardsDrawn
     {
         public Dictionary<E_g_card_set, int> BySet = [];
     }

@@ -46,7 +46,14 @@ sealed partial class Monkey
         Robot.TryTap(UIForceGuide.getName_Draw_OnceBtn());
     }
 
-    void FollowGuide() => game_.StartGuide(guides_[random_.Next(guides_.Length)]);
+    void FollowGuide()
+    {
+        // The guide for the first draw knows which hero comes.
+        bool hasDrawn = false;
+        game_.OnServer(player => hasDrawn = player.Data.Feature<CardDraws.CardsDrawn>().BySet.ContainsKey(E_g_card_set.diamond_real));
+        string[] guides = hasDrawn ? [.. guides_.Where(name => name != nameof(UIForceGuide.Talent_DarwCard))] : guides_;
+        game_.StartGuide(guides[random_.Next(guides.Length)]);
+    }
 
     void OpenLineUp() => game_.Open(E_g_function.battle_array);
 
