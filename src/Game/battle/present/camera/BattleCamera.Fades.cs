@@ -3,7 +3,8 @@ namespace Banners;
 /// <summary>Dims the field around a cutscene's subject, which moves to a separate layer that a second camera draws over the dimming mask.</summary>
 public sealed partial class BattleCamera
 {
-    public const string highlightLayerName = "Highlight", defaultLayerName = nameof(Layers.Default); // Nothing reads it.
+    public const string highlightLayerName = "Highlight";
+    public const string defaultLayerName = nameof(Layers.Default); // Nothing reads it.
 
     Camera? fade_;
     MeshRenderer mask_ = null!;
