@@ -3,6 +3,9 @@ namespace Banners;
 /// <summary>Persistent key-value settings of the device.</summary>
 public interface IPreferences
 {
+    /// <summary>Those of the current client. Without a device they are in memory.</summary>
+    static IPreferences Current => Client.Current.Get<IPreferences>(() => new MemoryPreferences());
+
     string? Get(string key);
     void Set(string key, string value);
     void Delete(string key);

@@ -6,15 +6,13 @@ namespace Banners;
 /// <summary>Purchases: the platform takes the money, the game server checks it and confirms with a push.</summary>
 public partial class GameMgr
 {
-    static IPreferences Preferences => Client.Current.Find<IPreferences>() ?? Client.Current.Get(() => new MemoryPreferences());
-
     /// <summary>The preference with the order and the platform's answer of a payment that the server has not confirmed yet.</summary>
     string unconfirmedPaymentKey => $"{playerState.playerInfo.ServerID}|{playerState.playerId}~UnconfirmedPayment";
 
     public void CheckPayOrder()
     {
         ForSDK.checkUnfinishOrders();
-        if (Preferences.Get(unconfirmedPaymentKey)?.Split('|', 2) is [var id, var result] && ulong.TryParse(id, out ulong order))
+        if (IPreferences.Current.Get(unconfirmedPaymentKey)?.Split('|', 2) is [var id, var result] && ulong.TryParse(id, out ulong order))
             start(resumePayment(order, result));
     }
 
@@ -44,10 +42,10 @@ public partial class GameMgr
     void confirmPayment(ulong order, string result)
     {
         string key = unconfirmedPaymentKey;
-        Preferences.Set(key, $"{order}|{result}");
+        IPreferences.Current.Set(key, $"{order}|{result}");
         playerState.payCheck((error, _) =>
         {
-            Preferences.Delete(key);
+            IPreferences.Current.Delete(key);
             if (error is not cs_error.ok) ui.hideWaiting();
         }, order, result);
     }

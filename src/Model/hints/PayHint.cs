@@ -11,15 +11,13 @@ public sealed class PayHint : HintSystem, IAutoCheckHintSystem
         SetForceCheck(false);
     }
 
-    static IPreferences? Preferences => Client.Current.Find<IPreferences>();
-
     public static string getkey(byte level) => GameMgr.inst.playerState?.playerInfo is { } me ? $"{me.ServerID}|{me.id}~IsLook_ID_{level}" : "";
 
-    public static bool isLook(byte level) => getkey(level) is var key && (key == "" || Preferences?.Get(key) == "1");
+    public static bool isLook(byte level) => getkey(level) is var key && (key == "" || IPreferences.Current.Get(key) == "1");
 
     public static void Look(byte level)
     {
-        if (!isLook(level)) Preferences?.Set(getkey(level), "1");
+        if (!isLook(level)) IPreferences.Current.Set(getkey(level), "1");
         HintMgr.Instance?.GetHintSystem<PayHint>()?.SetDirty();
     }
 

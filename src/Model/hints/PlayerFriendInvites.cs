@@ -7,15 +7,13 @@ public sealed class PlayerFriendInvites : HintSystem, IAutoCheckHintSystem
 
     public PlayerFriendInvites() => SetFunction(E_g_function.friendinvite, checkLock: true);
 
-    static IPreferences? Preferences => Client.Current.Find<IPreferences>();
-
-    public static void MarkSeen() => Preferences?.Set(SeenKey, "1");
+    public static void MarkSeen() => IPreferences.Current.Set(SeenKey, "1");
 
     protected override bool Check()
     {
         var ps = GameMgr.inst.playerState;
         if (!ps.FuncIsOpen(E_g_function.friendinvite_small)) return false;
         ps.inviteState.Refresh();
-        return Preferences?.Get(SeenKey) is null || ps.inviteState.invites.Exists(static i => i.getStatus is InviteRewards.GetStatus.Can);
+        return IPreferences.Current.Get(SeenKey) is null || ps.inviteState.invites.Exists(static i => i.getStatus is InviteRewards.GetStatus.Can);
     }
 }

@@ -28,13 +28,11 @@ public sealed class PlayerTitleHint : HintSystem, IAutoCheckHintSystem
         titles_.eventTitleAdd += MarkNew;
     }
 
-    static IPreferences? Preferences => Client.Current.Find<IPreferences>();
+    public static void MarkSeen() => IPreferences.Current.Delete(Key);
 
-    public static void MarkSeen() => Preferences?.Delete(Key);
+    static void MarkNew() => IPreferences.Current.Set(Key, "Title");
 
-    static void MarkNew() => Preferences?.Set(Key, "Title");
-
-    protected override bool Check() => Preferences?.Get(Key) is not null;
+    protected override bool Check() => IPreferences.Current.Get(Key) is not null;
 
     public override void Dispose() => titles_.eventTitleAdd = (titles_.eventTitleAdd - MarkNew)!;
 }

@@ -5,23 +5,22 @@ public sealed partial class ExpeditionState
 {
     const string OwnerKey = "ExpeditionPlayerId", LineUpKey = "ExpeditionLocalLegions";
 
-    static IPreferences Preferences => Client.Current.Find<IPreferences>() ?? Client.Current.Get(() => new MemoryPreferences());
-
     bool HasNeededLevel(ulong guid) => ps_.heroStates.GetValueOrDefault(guid)?.level >= needHeroLevel;
     bool IsDead(ulong guid) => GetHeroInfo(guid) is { fp_remain_hp: 0 };
 
     public void SetLocalLegions(IEnumerable<ulong> guids)
     {
-        Preferences.Set(OwnerKey, ps_.playerId.ToString());
-        Preferences.Set(LineUpKey, string.Join('|', guids));
+        IPreferences.Current.Set(OwnerKey, ps_.playerId.ToString());
+        IPreferences.Current.Set(LineUpKey, string.Join('|', guids));
     }
 
     /// <summary>One hero for each slot, 0 for none. It starts as the attacking line-up without the heroes whose level is too low.</summary>
     public List<ulong> GetLocalLegionsGuid()
     {
-        if (Preferences.Get(OwnerKey) != ps_.playerId.ToString() || string.IsNullOrEmpty(Preferences.Get(LineUpKey)))
+        var preferences = IPreferences.Current;
+        if (preferences.Get(OwnerKey) != ps_.playerId.ToString() || string.IsNullOrEmpty(preferences.Get(LineUpKey)))
             SetLocalLegions((ps_.BAOffensive?.heros ?? [.. new ulong[BattleSetup.Boxes]]).Select(guid => HasNeededLevel(guid) ? guid : 0));
-        return [.. Preferences.Get(LineUpKey)!.Split('|').Select(part => ulong.TryParse(part, out ulong guid) && ps_.heroStates.ContainsKey(guid) ? guid : 0)];
+        return [.. preferences.Get(LineUpKey)!.Split('|').Select(part => ulong.TryParse(part, out ulong guid) && ps_.heroStates.ContainsKey(guid) ? guid : 0)];
     }
 
     /// <param name="isGetDeath">Whether dead heroes keep their slots.</param>

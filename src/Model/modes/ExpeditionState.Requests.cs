@@ -57,7 +57,7 @@ public sealed partial class ExpeditionState
     public void reset(E_g_expedition_battle_type resetType, Action<bool> cb) => GameMgr.inst.netRequestIf(canReset(resetType) is E_CanReset.OK,
         cs_request_type.expedition_reset, new cs_uint8 { value = (byte)resetType }, (bool isOk) =>
         {
-            if (isOk) Preferences.Set(LineUpKey, "");
+            if (isOk) IPreferences.Current.Set(LineUpKey, "");
             cb(isOk);
         });
 

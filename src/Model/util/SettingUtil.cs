@@ -62,7 +62,7 @@ public static partial class SettingUtil
         get
         {
             if (Client.Current.Find<FilledStore>() is { } filled) return filled.Preferences;
-            var store = Client.Current.Find<IPreferences>() ?? new MemoryPreferences();
+            var store = IPreferences.Current;
             Client.Current.Set(new FilledStore(store));
             foreach (string name in On) SetIfNotExist(store, name, true);
             SetIfNotExist(store, ChatAutoPlayVoiceChannel, (byte)cs_groupchat_channel.union);
