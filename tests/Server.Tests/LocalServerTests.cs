@@ -160,6 +160,8 @@ public sealed class LocalServerTests : IDisposable
 
         using var fromPage = new HttpRequestMessage(HttpMethod.Post, "/log_server/report") { Headers = { { "Origin", "http://example.com" } } };
         Assert.Equal(HttpStatusCode.Forbidden, (await http.SendAsync(fromPage)).StatusCode);
+        using var underOtherName = new HttpRequestMessage(HttpMethod.Get, "/entry_server/resources.zip") { Headers = { Host = "example.com" } };
+        Assert.Equal(HttpStatusCode.BadRequest, (await http.SendAsync(underOtherName)).StatusCode);
 
         // An oversized body is refused before any of it arrives.
         using var socket = new TcpClient("127.0.0.1", server_.WebPort);

@@ -87,7 +87,7 @@ public sealed class LocalServer : IDisposable
                 OpenPorts();
                 OpenSave();
             }
-            catch (Exception e) when (e is DiskFailure or IOException or UnauthorizedAccessException or SocketException or HttpListenerException)
+            catch (Exception e) when (e is DiskFailure or IOException or UnauthorizedAccessException or SocketException)
             {
                 Fail(e);
             }
