@@ -1,6 +1,8 @@
 namespace Banners.Server;
 
-/// <summary>Stored battle replays, by id. Each mode replaces only its own, because a camp war has more battles in an evening than the others in a month.</summary>
+/// <summary>
+/// Stored battle replays, by id. Each mode replaces only its own, because a camp war has more battles in an evening than the others in a month.
+/// </summary>
 public sealed class BattleRecords
 {
     /// <summary>The upper half of a replay's id. Older ids have none, so they count as the arena's.</summary>
