@@ -108,7 +108,8 @@ public sealed class Pointers
     }
 
     /// <summary>
-    /// If an object other than the pressed one is dragged, such as the enclosing list, the press is cancelled. So is a click on what lies around the dragged one.
+    /// If an object other than the pressed one is dragged, such as the enclosing list, the press is cancelled. So is a click on what lies around the dragged
+    /// one.
     /// </summary>
     static void BeginDrag(PointerEvent e)
     {

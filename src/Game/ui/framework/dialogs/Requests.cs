@@ -74,7 +74,9 @@ public static class Requests
     public static void Await(this Component? owner, Action<Action> ask, Action answered) =>
         owner.Await<bool>(answer => ask(() => answer(true)), _ => answered());
 
-    /// <summary>Inside an operation's callback: shows the reason that the model or else the server gave for the refusal, or a general text without one.</summary>
+    /// <summary>
+    /// Inside an operation's callback: shows the reason that the model or else the server gave for the refusal, or a general text without one.
+    /// </summary>
     public static void ShowFailure(string? log = null, cs_error reason = cs_error.ok)
     {
         if (reason <= cs_error.invalid_xxx) reason = GameMgr.inst.replyError;
