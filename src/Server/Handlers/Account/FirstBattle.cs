@@ -12,7 +12,7 @@ static class FirstBattle
         Refusal.Unless(player.Server.Tables.g_battle_k.TryGetValue(Battle, out var battle));
         player.Model();
         var setup = BattleSetup.Make(battle, E_g_battle_type.first_battle, new Random(Battle));
-        setup.off_player = BattleSetup.NpcSide(Attackers, "ui_firstBattle_lords", "shu");
+        setup.off_player = BattleSetup.NpcSide(Attackers, "ui_firstBattle_lords", "han");
         return HeadlessBattle.replayOf(setup, new());
     }
 }
