@@ -228,9 +228,9 @@ public sealed class BattleFlowTests
         Assert.True(movie.MainContent.IsActive);
         game.World.Input.Minimize();
         game.Wait(1);
-        game.Tap("Yes");
-        game.Robot.WaitUntil(() => game.Sees("<ForceGuide>worldMap") || game.TopWindow is not null, "the town");
-        Assert.False(movie != null && movie.MainContent.IsActive);
+        game.Robot.Tap("Yes");
+        game.Robot.WaitUntil(() => BattleMgr.inst == null && !UIDlgMgr.isLoading, "the town");
+        Assert.False(movie.MainContent.IsActive);
     }
 
     [Fact]
