@@ -18,6 +18,15 @@ static class MemberDay
         data.task_boxes = [.. tables.g_alliance_task_round_k.Keys.Select(id => new cs_alliance_member_task_box { round = id, timer = player.RestOfDay() })];
     }
 
+    /// <summary>A new member brings the points that he has earned today in another alliance, because he can't do that work again.</summary>
+    public static void Begin(Player player, cs_alliance_mb member)
+    {
+        CatchUp(player);
+        var rows = player.Server.Tables.g_alliance_active_k;
+        member.cur_active = (uint)player.State.alliance_data.actives.Sum(a => (long)a.times * rows.RowOrEmpty(a.active_id).once_rwd_active);
+        member.refresh_timer = player.RestOfDay();
+    }
+
     /// <summary>Earns the points and the reward of this kind of work, up to its daily limit.</summary>
     public static void Count(Player player, AllianceData alliance, E_g_alliance_active work)
     {

@@ -109,6 +109,7 @@ static class Membership
         player.Data.Feature<AllianceOfPlayer>().Id = alliance.Id;
         alliance.State.members.Add(new() { rank = (byte)rank, offline_ts = player.Server.Now });
         Show(player, alliance.State.members[^1]);
+        MemberDay.Begin(player, alliance.State.members[^1]);
         foreach (var asked in PeekAll(player.Server).Where(a => a.State.requests.Exists(r => r.player_id.id == player.Id)))
             Alliance(player.Server, asked.Id).State.requests.RemoveAll(r => r.player_id.id == player.Id);
         AllianceShop.RenewIfDue(player, alliance);

@@ -106,6 +106,26 @@ public sealed class AllianceServerTests
         game.Ok("b", alliance_get_salary_rwd, Byte((int)E_g_alliance_salary_type.task));
     }
 
+    /// <summary>Work can be done once a day, whichever alliance it is for.</summary>
+    [Fact]
+    public void Who_changes_his_alliance_keeps_the_points_of_the_day()
+    {
+        using var game = new AllianceFixture("mei");
+        uint Points() => Membership.PeekAll(game.Simulation.Server).Single(a => a.Has(game.Id("mei").value)).Member(game.Id("mei").value).cur_active;
+        game.Ok("mei", alliance_sign);
+        game.Do("mei", BotMembers.DoTask);
+        uint earned = Points();
+        Assert.Equal(15u, earned);
+        game.Ok("mei", alliance_leave);
+        game.Ok("mei", alliance_create, new cs_alliance_create { name = "Rushes" });
+        Assert.Equal(earned, Points());
+
+        game.Pass(TimeSpan.FromDays(1));
+        game.Ok("mei", alliance_leave);
+        game.Ok("mei", alliance_join, new cs_uint32 { value = 1 });
+        Assert.Equal(0u, Points());
+    }
+
     [Fact]
     public void A_boss_team_waits_for_a_ready_member_who_has_left_the_town()
     {
