@@ -67,6 +67,7 @@ sealed class Session(GameServer server, ILink link) : IDisposable
     cs_login_result Enter(cs_login_info info)
     {
         bool isNew = server.PlayerOf(info.userid) is null;
+        server.PlayerOf(info.userid)?.EndSession();
         if (server.Do(() => PlayerEvents.Run(PlayerEvent.Login, LoadPlayer(info))) is not cs_error.ok)
         {
             if (server.Do(() => LoadPlayer(info)) is not cs_error.ok) return cs_login_result.session_timeout;

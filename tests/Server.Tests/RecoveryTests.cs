@@ -80,6 +80,27 @@ public sealed class RecoveryTests
         Assert.True(simulation.Run(() => Array.TrueForAll(players, p => p.Shown.Count > 0), 5));
     }
 
+    /// <summary>From a second device, or before the server has noticed that the first link is gone.</summary>
+    [Fact]
+    public void A_second_login_ends_what_the_first_one_has_left_open()
+    {
+        using var simulation = new Simulation(8, SampleTables.Folder);
+        var (lin, mei) = (InTown(simulation, "lin"), InTown(simulation, "mei"));
+        simulation.Run(1);
+        cs_challenge_response? answer = null;
+        cs_error? asked = null;
+        lin.Do(() =>
+        {
+            lin.Game.playerState.ChallengeState.ResponsnEvent += response => answer = response;
+            lin.Game.netRequest(cs_request_type.request_challenge, new cs_uint32 { value = mei.Game.playerState.playerId }, (cs_error error) => asked = error);
+        });
+        Assert.True(simulation.Run(() => asked is cs_error.ok), $"{asked}");
+        simulation.Join("mei").LogIn();
+        Assert.True(simulation.Run(() => answer is { }));
+        Assert.Equal((false, cs_error.not_online), (answer!.accept, answer.reason));
+        Assert.Empty(simulation.Exceptions);
+    }
+
     [Fact]
     public void New_resources_are_loaded_at_a_new_login()
     {

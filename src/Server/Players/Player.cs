@@ -67,13 +67,13 @@ public sealed partial class Player(GameServer server, uint id)
         DropPushes();
     }
 
-    /// <summary>A player has one connection: the last one that logged in.</summary>
-    internal void Connect(Session session)
-    {
-        var before = session_;
-        session_ = session;
-        before?.Dispose();
-    }
+    internal void Connect(Session session) => session_ = session;
+
+    /// <summary>
+    /// A player has one connection: the last one that logged in. Call this before the steps of the new login, so that those of the logout are over and
+    /// their pushes don't reach the new client.
+    /// </summary>
+    internal void EndSession() => session_?.Dispose();
 
     /// <summary>False when another connection has taken over already.</summary>
     internal bool Disconnect(Session session)
