@@ -8,8 +8,8 @@ public sealed class GameServer : IDisposable
     /// <summary>Links that have not logged in yet; each holds its buffers. Further ones wait in the listener's queue.</summary>
     const int MaxPendingLogins = 64;
 
-    /// <summary>A little longer than a client waits for the answer. When all places are taken, those that are still silent make room sooner.</summary>
-    const double SecondsToLogIn = 40, SecondsToLogInWhenFull = 5;
+    /// <summary>A client sends its login at once, so one that stays silent for longer makes room when others wait.</summary>
+    const double SecondsOfSilence = 1;
 
     readonly Func<ILink?> accept_;
     readonly List<Session> sessions_ = [];
@@ -132,10 +132,9 @@ public sealed class GameServer : IDisposable
         using var _ = Client.Enter();
         Client.Clock.Advance(seconds);
         FollowDate();
-        int pending = sessions_.Count(s => !s.IsLoggedIn);
-        for (; pending < MaxPendingLogins && accept_() is { } link; pending++) sessions_.Add(new(this, link));
+        AcceptLinks();
         // Handlers may end other sessions, but only new links add any.
-        foreach (var session in sessions_) session.Step(pending < MaxPendingLogins ? SecondsToLogIn : SecondsToLogInWhenFull);
+        foreach (var session in sessions_) session.Step();
         foreach (var session in sessions_)
             if (!session.IsConnected) session.Dispose();
         sessions_.RemoveAll(s => !s.IsConnected);
@@ -145,6 +144,19 @@ public sealed class GameServer : IDisposable
         if (Now / 60 == minute_) return;
         minute_ = Now / 60;
         RunMinute();
+    }
+
+    void AcceptLinks()
+    {
+        int pending = sessions_.Count(s => s.IsLoggingIn);
+        while (true)
+        {
+            var oldest = pending < MaxPendingLogins ? null : sessions_.Find(s => s.IsLoggingIn);
+            if (oldest?.Seconds < SecondsOfSilence || accept_() is not { } link) return;
+            if (oldest is null) pending++;
+            else oldest.Disconnect();
+            sessions_.Add(new(this, link));
+        }
     }
 
     /// <summary>

@@ -13,6 +13,9 @@ sealed class Session(GameServer server, ILink link) : IDisposable
     /// <summary>If a client doesn't read its replies, its requests are first paused, and it is disconnected if pushes keep piling up.</summary>
     const int UnsentBytesToPause = FrameLink.RecvBufSize, UnsentBytesToDisconnect = 8 * FrameLink.RecvBufSize;
 
+    /// <summary>A little longer than a client waits for the answer.</summary>
+    const double SecondsToLogIn = 40;
+
     readonly FrameLink frames_ = new(link);
     readonly double begun_ = server.Client.Clock.RealTime;
     FrameHandler? received_;
@@ -20,15 +23,16 @@ sealed class Session(GameServer server, ILink link) : IDisposable
 
     public bool IsConnected => frames_.isConnected;
 
-    public bool IsLoggedIn => player_ is { };
+    public bool IsLoggingIn => IsConnected && player_ is null;
 
-    /// <param name="secondsToLogIn">A connection that has been open for so long without a login is ended.</param>
-    public void Step(double secondsToLogIn)
+    public double Seconds => server.Client.Clock.RealTime - begun_;
+
+    public void Step()
     {
         for (int i = 0; i < FramesPerStep && frames_.unsentBytes < UnsentBytesToPause; i++)
             if (!frames_.receiveNext(received_ ??= OnFrame)) break;
         frames_.flushSendBuf();
-        if (!IsLoggedIn && server.Client.Clock.RealTime > begun_ + secondsToLogIn) Disconnect();
+        if (IsLoggingIn && Seconds > SecondsToLogIn) Disconnect();
     }
 
     public void Send(ReadOnlySpan<byte> frame)

@@ -132,6 +132,19 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void Silent_connections_make_room_only_when_others_wait()
+    {
+        var silent = Enumerable.Range(0, 64).Select(_ => Connect()).ToList();
+        for (int seconds = 0; seconds < 30; seconds++) server_.Step(1);
+        Assert.DoesNotContain(silent, s => s.IsClosed);
+
+        for (int i = 0; i < 100; i++) Connect();
+        var last = BeginLogin("lin");
+        for (int seconds = 0; seconds < 4; seconds++) server_.Step(1.01);
+        Assert.NotEqual(0, last.BytesRead);
+    }
+
+    [Fact]
     public void All_of_200_simultaneous_logins_are_served()
     {
         var links = Enumerable.Range(0, 200).Select(i => BeginLogin($"user{i}")).ToList();
