@@ -131,6 +131,24 @@ public sealed class LocalServerTests : IDisposable
         Assert.All(clients, c => Assert.NotEqual(0, c.Client.Find<GameMgr>()!.playerState.heroStates.Count));
     }
 
+    /// <summary>Clients look for a server that has started again where it was.</summary>
+    [Fact]
+    public void A_server_takes_its_usual_port_unless_another_has_it()
+    {
+        int port = 0;
+        using (var any = LocalServer.Listen(0)) port = PortOf(any);
+        using (var first = LocalServer.Listen(port))
+        using (var second = LocalServer.Listen(port))
+        {
+            Assert.Equal(port, PortOf(first));
+            Assert.NotEqual(port, PortOf(second));
+        }
+        using var restarted = LocalServer.Listen(port);
+        Assert.Equal(port, PortOf(restarted));
+
+        static int PortOf(TcpListener listener) => ((IPEndPoint)listener.LocalEndpoint).Port;
+    }
+
     [Fact]
     public async Task The_web_services_answer_as_their_clients_expect()
     {

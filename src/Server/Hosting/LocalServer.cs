@@ -12,14 +12,17 @@ namespace Banners.Server;
 /// </summary>
 public sealed class LocalServer : IDisposable
 {
-    const int DefaultWebPort = 30006;
+    /// <summary>Far enough apart for the ports of many servers.</summary>
+    const int DefaultWebPort = 30006, DefaultGamePort = 31007;
+
+    const int PortsToTry = 1000;
 
     readonly string folder_;
     readonly FolderLock lock_;
     readonly ServerTables tables_;
-    readonly TcpListener door_ = new(IPAddress.Loopback, 0);
     readonly Lock stepLock_ = new();
     WebListener? http_;
+    TcpListener? door_;
     WebServices? web_;
     Thread? thread_;
     (string User, string Token)? owner_;
@@ -114,18 +117,38 @@ public sealed class LocalServer : IDisposable
     void OpenPorts()
     {
         http_ ??= new(DefaultWebPort, Answer);
-        door_.Start();
+        door_ ??= Listen(DefaultGamePort);
+    }
+
+    /// <summary>A client that has lost its link looks for the server where it was, so a server that starts again should get the same port.</summary>
+    internal static TcpListener Listen(int port)
+    {
+        for (int last = port + PortsToTry; ; port++)
+        {
+            var listener = new TcpListener(IPAddress.Loopback, port);
+            try
+            {
+                listener.Start();
+                return listener;
+            }
+            catch (SocketException) when (port < last)
+            {
+                // The port is in use by another server.
+                listener.Dispose();
+            }
+        }
     }
 
     void OpenSave()
     {
-        Func<ILink?> accept = () => door_.Pending() ? new TcpLink(door_.AcceptSocket()) : null;
+        var door = door_!;
+        Func<ILink?> accept = () => door.Pending() ? new TcpLink(door.AcceptSocket()) : null;
         Game = new(tables_, Disk, accept, log: (text, stack, kind) => Logged?.Invoke(text, stack, kind)) { Version = new ClientSettings().Version };
         using var _ = Game.Client.Enter();
         Localization.lang = Language;
         ReportDamage();
         if (owner_ is var (user, token)) Game.LoginSessions.Trust(user, token);
-        int port = ((IPEndPoint)door_.LocalEndpoint).Port;
+        int port = ((IPEndPoint)door.LocalEndpoint).Port;
         web_ = new(ExtraServices,
             new EntryService(Game, Resources) { GameAddress = "127.0.0.1", GamePort = port, Address = $"http://127.0.0.1:{WebPort}" },
             new LogService(Path.Combine(folder_, "reports.txt")),
@@ -214,7 +237,7 @@ public sealed class LocalServer : IDisposable
         thread_?.Join();
         if (web_ is not null) Close();
         http_?.Dispose();
-        door_.Dispose();
+        door_?.Dispose();
         lock_.Dispose();
     }
 }
