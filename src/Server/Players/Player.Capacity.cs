@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Banners.Server;
 
 /// <summary>Rewards that do not fit go to the temporary backpack, and from there on to the mail if they have been earned already.</summary>
@@ -35,7 +37,17 @@ public sealed partial class Player
     /// <summary>The whole record of each entry, by the entry's guid: the client is told only type and id.</summary>
     sealed class SetAsideRecords
     {
-        public Dictionary<uint, byte[]> Records = [];
+        /// <summary>As JSON, which can still be read when the records have got other fields. Older saves hold the record's bytes.</summary>
+        public Dictionary<uint, JsonElement> Records = [];
+
+        public void Restore(uint entry, IRecord item)
+        {
+            if (!Records.Remove(entry, out var saved)) return;
+            byte[] record = saved.ValueKind is JsonValueKind.String
+                ? saved.GetBytesFromBase64()
+                : ((IRecord)saved.Deserialize(item.GetType(), Banners.Server.Store.Json)!).ToBytes();
+            item.deserialize(new RecordReader(record, 0, record.Length));
+        }
     }
 
     /// <summary>
@@ -66,7 +78,7 @@ public sealed partial class Player
         Refusal.If(entries.Count >= TempCapacity, cs_error.bags_full);
         foreach (uint gone in records.Keys.Except(entries.Select(e => e.guid)).ToList()) records.Remove(gone);
         entries.Add(new() { guid = ++Data.LastGuid, type = (byte)type, id = id });
-        records[Data.LastGuid] = item.ToBytes();
+        records[Data.LastGuid] = JsonSerializer.SerializeToElement(item, Banners.Server.Store.Json);
         State.temp.timer = TimerFor(Setting(E_g_global_var.temp_dur, SecondsPerWeek));
         return item;
     }
@@ -77,7 +89,7 @@ public sealed partial class Player
         if (!HasRoomFor((E_g_reward_type)entry.type)) return false;
         var rewards = RwdUtil.RwdInfo2CSRwds(entry.type, entry.id, 1);
         var item = rewards.heros.Concat<IRecord>(rewards.hero_equips).Concat(rewards.hero_magic_weapons).FirstOrDefault();
-        if (Data.Feature<SetAsideRecords>().Records.Remove(entry.guid, out byte[]? record)) item?.deserialize(new RecordReader(record, 0, record.Length));
+        if (item is { }) Data.Feature<SetAsideRecords>().Restore(entry.guid, item);
         State.temp.items.Remove(entry);
         Grant(rewards);
         return true;

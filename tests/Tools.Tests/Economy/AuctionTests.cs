@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Banners.Server;
 
 namespace Banners.Tools;
@@ -36,8 +37,10 @@ public sealed class AuctionTests
         Assert.Equal(cs_auction_sell_goods_status.bought, seller.Model.AuctionState.MineSellStates[listing.guid].Status);
     }
 
-    [Fact]
-    public void A_trained_hero_arrives_as_he_was_even_through_the_temporary_backpack_and_his_equipment_stays_behind()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_trained_hero_arrives_as_he_was_even_through_the_temporary_backpack_and_his_equipment_stays_behind(bool isInOlderSave)
     {
         using var seller = Playtest.InTown();
         var buyer = seller.Join("Anna", p => TradeSample.Overflow(p, 0));
@@ -61,6 +64,8 @@ public sealed class AuctionTests
         buyer.OnServer(player =>
         {
             player.Request(cs_request_type.auction_sell_pay, new cs_ulong { ul = listing });
+            var records = new Dictionary<uint, byte[]> { [player.State.temp.items[^1].guid] = trained.ToBytes() };
+            if (isInOlderSave) player.Data.Features["SetAsideRecords"] = JsonSerializer.SerializeToElement(new { Records = records });
             player.State.heros.RemoveAt(player.State.heros.Count - 1);
             player.Request(cs_request_type.temp_get_all);
         });
