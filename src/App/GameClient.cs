@@ -21,7 +21,7 @@ public static class GameClient
         var facts = new SystemInfo(storage.Preferences);
         world.Client.Set(address(new()
         {
-            Version = "1.0." + string.Concat((world.Assets.Find<string>("revision.txt") ?? "0").Where(char.IsAsciiDigit)),
+            Version = content.Version,
             DataFolder = storage.Files,
             Device = new()
             {

@@ -61,7 +61,7 @@ public sealed class GameProgram : IDisposable
 
     LocalServer OpenServer(ContentFolders content, Storage storage, Action<string, string, string, LogKind> onMessage)
     {
-        var server = Own(new LocalServer(content.Resources, ServerFolder(storage)) { Language = UILanguage.OfSystem });
+        var server = Own(new LocalServer(content.Resources, ServerFolder(storage)) { Language = UILanguage.OfSystem, Version = content.Version });
         server.Logged += (text, stack, kind) => onMessage("server", text, stack, kind);
         server.Open();
         return server.Failure is { } cause ? throw new IOException(cause) : server;

@@ -40,7 +40,7 @@ public static class CompiledContent
         Directory.CreateDirectory(folders.Compiled);
         string stamp = Path.Combine(folders.Compiled, "stamp");
         using var turn = AcquireLock(Path.Combine(folders.Compiled, "lock"));
-        var newest = SourceStamp(folders.Sources);
+        var newest = SourceStamp(folders);
         if (!isForced && File.Exists(stamp) && File.ReadAllText(stamp) == newest) return null;
         var build = new ContentBuild(folders);
         if (build.Run().Count == 0) File.WriteAllText(stamp, newest);
@@ -62,10 +62,10 @@ public static class CompiledContent
     }
 
     /// <summary>A stamp that changes whenever a source is changed, added or deleted, or the compiler itself changes.</summary>
-    static string SourceStamp(string sources)
+    static string SourceStamp(ContentFolders folders)
     {
-        var files = new[] { "tables", "texts", "scripts" }.Select(f => new DirectoryInfo(Path.Combine(sources, f))).Where(f => f.Exists)
-            .SelectMany(f => f.EnumerateFileSystemInfos("*", SearchOption.AllDirectories)).ToList();
+        var files = new[] { "tables", "texts", "scripts" }.Select(f => new DirectoryInfo(Path.Combine(folders.Sources, f))).Where(f => f.Exists)
+            .SelectMany(f => f.EnumerateFileSystemInfos("*", SearchOption.AllDirectories)).Append(new FileInfo(folders.RevisionSource)).ToList();
         long newest = files.Max(f => f.LastWriteTimeUtc.Ticks);
         return $"{files.Count} {newest} {typeof(ContentBuild).Module.ModuleVersionId} {typeof(Records).Module.ModuleVersionId}";
     }

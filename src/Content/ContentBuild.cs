@@ -20,7 +20,7 @@ public sealed class ContentBuild(ContentFolders folders)
 
         foreach (var (table, bytes) in tables) Write(Path.Combine(folders.Resources, "tables", table + "_table.bytes"), bytes);
         Write(Path.Combine(folders.Assets, "LocalText", "loc_text.bytes"), Serialize(nameof(loc_text), Tables.Texts.BuiltIn));
-        Write(Path.Combine(folders.Assets, "revision.txt"), File.ReadAllBytes(Path.Combine(folders.Sources, "revision.txt")));
+        Write(Path.Combine(folders.Assets, ContentFolders.RevisionFile), File.ReadAllBytes(folders.RevisionSource));
 
         string scripts = Path.Combine(folders.Sources, "scripts");
         if (Directory.Exists(scripts))

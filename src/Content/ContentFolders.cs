@@ -3,6 +3,8 @@ namespace Banners.Content;
 /// <summary>Where the sources are, and what is compiled from them.</summary>
 public sealed class ContentFolders
 {
+    public const string RevisionFile = "revision.txt";
+
     const string PublishedFolder = "data";
 
     public ContentFolders(string? project = null)
@@ -27,6 +29,14 @@ public sealed class ContentFolders
 
     /// <summary>Assets shipped with the program.</summary>
     public string Assets => Path.Combine(Compiled, "assets");
+
+    /// <summary>Its digits are the revision of the client and the server.</summary>
+    public string RevisionSource => Path.Combine(Sources, RevisionFile);
+
+    /// <summary>What a client and a server must have in common.</summary>
+    public string Version => "1.0." + Digits(File.ReadAllText(Path.Combine(Assets, RevisionFile)));
+
+    internal static string Digits(string text) => string.Concat(text.Where(char.IsAsciiDigit));
 
     static string FindProject()
     {

@@ -35,8 +35,12 @@ public sealed class ServerTables : GameMgr
 
     protected override byte[] readTable(string name) => File.ReadAllBytes(Path.Combine(resources_, "tables", name + ".bytes"));
 
-    /// <summary>Changes with every change of a battle script, which would change the outcome of older battles.</summary>
-    public string ScriptVersion { get => field ??= HashOf(Path.Combine(resources_, "script")); internal set; }
+    /// <summary>Changes with every change of a battle script, which would change the outcome of older battles, and of the records in a stored battle.</summary>
+    public string ScriptVersion
+    {
+        get => field ??= $"{HashOf(Path.Combine(resources_, "script"))} {RecordShape.Of(typeof(cs_battle_replay_info))}";
+        internal set;
+    }
 
     static string HashOf(string folder)
     {

@@ -17,7 +17,8 @@ sealed class ServerCommand : ICommand
         }
         try
         {
-            using var server = new LocalServer(CompiledContent.Resources(), folder) { Language = UILanguage.OfSystem };
+            var content = CompiledContent.EnsureCompiled();
+            using var server = new LocalServer(content.Resources, folder) { Language = UILanguage.OfSystem, Version = content.Version };
             return Serve(server);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Text.Json.Nodes;
 
 namespace Banners.Server;
 
@@ -13,7 +14,7 @@ public sealed class LocalServerTests : IDisposable
 
     public LocalServerTests()
     {
-        server_ = new(SampleTables.Folder, Path.Combine(folder_, "server")) { Disk = disk_ };
+        server_ = new(SampleTables.Folder, Path.Combine(folder_, "server")) { Disk = disk_, Version = new ClientSettings().Version };
         server_.Logged += (text, _, kind) => { if (kind is LogKind.Error or LogKind.Exception) errors_.Add(text); };
         server_.Start();
     }
@@ -147,6 +148,17 @@ public sealed class LocalServerTests : IDisposable
         Assert.Equal(port, PortOf(restarted));
 
         static int PortOf(TcpListener listener) => ((IPEndPoint)listener.LocalEndpoint).Port;
+    }
+
+    [Fact]
+    public async Task A_client_of_another_version_is_told_what_to_do()
+    {
+        using var http = new TcpNetwork().Http;
+        string check = $"{ServerAddress()}/entry_server/check_version_update?version=";
+        Assert.Contains("\"ok\"", await http.GetStringAsync(check + new ClientSettings().Version));
+        var answer = JsonNode.Parse(await http.GetStringAsync(check + "1.0.999"))!;
+        Assert.Equal("error", (string?)answer["result"]);
+        Assert.NotEmpty(await http.GetStringAsync((string?)answer["reason"]));
     }
 
     [Fact]

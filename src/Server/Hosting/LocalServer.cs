@@ -45,6 +45,9 @@ public sealed class LocalServer : IDisposable
     /// <summary>The language of the notices and the bots' names.</summary>
     public Localization.Lang Language { get; init; }
 
+    /// <summary>Of the clients that may log in; null accepts any.</summary>
+    public string? Version { get; init; }
+
     /// <summary>A new one after each start.</summary>
     public GameServer Game { get; private set; } = null!;
 
@@ -143,7 +146,7 @@ public sealed class LocalServer : IDisposable
     {
         var door = door_!;
         Func<ILink?> accept = () => door.Pending() ? new TcpLink(door.AcceptSocket()) : null;
-        Game = new(tables_, Disk, accept, log: (text, stack, kind) => Logged?.Invoke(text, stack, kind)) { Version = new ClientSettings().Version };
+        Game = new(tables_, Disk, accept, log: (text, stack, kind) => Logged?.Invoke(text, stack, kind)) { Version = Version };
         using var _ = Game.Client.Enter();
         Localization.lang = Language;
         ReportDamage();

@@ -6,6 +6,9 @@ namespace Banners.Server;
 /// <summary>The HTTP endpoints used before connecting: version check, resources, server list and session.</summary>
 public sealed class EntryService(GameServer server, ResourceArchive resources) : IWebService
 {
+    /// <summary>The game opens it in a browser when it has another version.</summary>
+    const string UpdatePage = "update";
+
     public string Path => "/entry_server/";
 
     /// <summary>Where the game server listens.</summary>
@@ -22,8 +25,9 @@ public sealed class EntryService(GameServer server, ResourceArchive resources) :
         {
             "check_version_update" =>
                 WebServices.Json(server.Version is { } v && query["version"] != v
-                    ? new { result = "error", reason = Address }
+                    ? new { result = "error", reason = Address + Path + UpdatePage }
                     : new { result = "ok", reason = "" }),
+            UpdatePage => new(HttpStatusCode.OK) { Content = new StringContent(StringUtil.ToLocal("server_other_version", server.Version ?? "")) },
             "check_resources" => WebServices.Json(CheckResources(query["resources_md5"])),
             "server_list" => WebServices.Json(ServerList(query["userid"])),
             "login_verify" => WebServices.Json(Verify(query["userid"], ushort.Parse(query["server_id"], CultureInfo.InvariantCulture), query["session"])),
