@@ -10,11 +10,7 @@ public sealed class UI_Story_Battle_Cell_Box : UiComponent
     readonly StoryBattleBoxHint? storyBattleBoxHint_ = HintMgr.Instance?.GetHintSystem<BattleHint>()?.StoryBattleBoxHint;
     StoryBattleState? state_;
 
-    protected override void Created()
-    {
-        m_Reddot.IsActive = false;
-        storyBattleBoxHint_?.delegate_story_battle_state_showTips += showTips;
-    }
+    protected override void Created() => storyBattleBoxHint_?.delegate_story_battle_state_showTips += showTips;
 
     public void InitBox(StoryBattleState state)
     {
@@ -30,7 +26,7 @@ public sealed class UI_Story_Battle_Cell_Box : UiComponent
             RewardBoxState.AlreadyRwd => m_AlreadyGetBox,
             _ => m_CloseBox,
         };
-        m_Animator.IsActive = state_.boxState is RewardBoxState.Open;
+        m_Reddot.IsActive = m_Animator.IsActive = state_.boxState is RewardBoxState.Open;
     }
 
     public void showTips(StoryBattleState s, bool isShown)
