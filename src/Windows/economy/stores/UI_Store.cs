@@ -39,7 +39,11 @@ public sealed class UI_Store : UI_FullScreenWindow
         if (store is not null)
         {
             ShowGoods(store.Goods);
-            store.FollowGoods(this, () => ShowGoods(store.Goods));
+            store.FollowGoods(this, () =>
+            {
+                ShowGoods(store.Goods);
+                InitResources(type, store.Goods);
+            });
             m_RefreshTimer.Init(store);
         }
         else if (type is E_g_function.store_equip) OnButtonChooseShowGroup(E_g_climb_shop_type.blue_equip);
@@ -83,6 +87,7 @@ public sealed class UI_Store : UI_FullScreenWindow
 
     void InitResources(E_g_function type, IEnumerable<StoreGood> goods)
     {
+        m_Resources.Clear();
         if (type is E_g_function.store_alliance) m_Resources.Add(E_g_res_type.alliance_coin, false);
         if (type is not E_g_function.store_equip)
         {

@@ -25,6 +25,13 @@ public sealed class UI_PlayerState : UiComponent
 
     static Resources_OneInfo Energy(E_g_energy_type type, bool isShowAdd) => new(ResourcesType.Energy, default, type, isShowAdd);
 
+    /// <summary>For a window whose currencies change: it adds them anew.</summary>
+    public void Clear()
+    {
+        list_type.Clear();
+        m_Grid.DestroyChildren();
+    }
+
     public void Show(Vector3 position = default)
     {
         foreach (var info in list_type) m_One.Copy(m_Grid, isActive: true).Init(info);
