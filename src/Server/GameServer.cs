@@ -74,6 +74,9 @@ public sealed class GameServer : IDisposable
     /// <summary>Called with the outcome of each request that came over a link.</summary>
     public Action<cs_request_type, cs_error>? Answered { get; set; }
 
+    /// <summary>Called for each push to a player who is online.</summary>
+    public Action<cs_s_push_type>? Pushed { get; set; }
+
     /// <summary>The human players who are connected.</summary>
     public IEnumerable<Player> Online => players_.Values.Where(p => p.IsOnline);
 

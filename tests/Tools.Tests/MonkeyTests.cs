@@ -1,3 +1,4 @@
+using System.Numerics;
 using Banners.Engine;
 
 namespace Banners.Tools;
@@ -34,9 +35,60 @@ public sealed class MonkeyTests
 
     static Button Cover(SceneObject window)
     {
-        var cover = new SceneObject("Cover", window).Add<TouchArea>();
+        var cover = new SceneObject("Cover", window.Parent).Add<TouchArea>();
         cover.Rect.Stretch();
         return cover.Object.Add<Button>();
+    }
+
+    [Theory]
+    [InlineData("none", null)]
+    [InlineData("closes on any release", "closes UI_Rule")]
+    [InlineData("repeats a message", "repeats a message: planted")]
+    [InlineData("leaps", "when the finger moves by")]
+    public void The_monkey_finds_a_control_that_misunderstands_a_gesture(string fault, string? complaint)
+    {
+        using var game = Playtest.InTown(options: new() { HasBots = false });
+        if (fault == "repeats a message") game.Stepped += _ => { if (game.World.Input.IsHeld()) UIDlgMgr.showMessage("planted", false); };
+        var monkey = new Monkey(game, new(1));
+        string? failure = monkey.CollectFaults(() =>
+        {
+            for (int i = 0; i < 60; i++)
+            {
+                if (game.TopWindow is null) Open();
+                monkey.Gesture();
+            }
+        });
+
+        if (complaint is null) Assert.Null(failure);
+        else Assert.Contains(complaint, failure);
+
+        void Open()
+        {
+            game.Open("UI_Rule", new UI_Rule_Ruledata("ui_climb_rule_title", string.Join('\n', Enumerable.Range(1, 60)), false));
+            var list = game.Find<UI_Rule>().Object.GetInChildren<ScrollView>()!;
+            if (fault == "leaps") list.Scroll.Add(_ => list.Content!.AnchoredPosition += new Vector2(0, 40));
+            if (fault == "closes on any release") list.Object.GetOrAdd<PointerSignals>().Up.Add(_ => list.closeWindow());
+        }
+    }
+
+    /// <summary>What the player changes himself, such as a tab, is no fault.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_window_that_is_out_of_date_is_found_when_it_closes(bool isChosenByPlayer)
+    {
+        using var game = Playtest.InTown(options: new() { HasBots = false });
+        List<string> faults = [];
+        var probe = new ReopeningProbe(game, faults.Add);
+        if (isChosenByPlayer) game.Open("UI_Rule", new UI_Rule_Ruledata("ui_climb_rule_title", "ui_climb_rule_content"));
+        else game.Do(() => UIWindowMgr.open("UI_Rule", new UI_Rule_Ruledata("ui_climb_rule_title", "ui_climb_rule_content")));
+        game.Find<UI_Rule>().m_title.PlainText = "old";
+        game.Settle();
+        game.Back();
+
+        Assert.Equal(1, probe.Comparisons);
+        if (isChosenByPlayer) Assert.Empty(faults);
+        else Assert.Contains("\"old\"", Assert.Single(faults));
     }
 
     [Fact]

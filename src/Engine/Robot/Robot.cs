@@ -101,16 +101,16 @@ public sealed class Robot(World world, Action step)
         step();
     }
 
-    public void Press(Vector2 pixel)
+    public void Press(Vector2 pixel, PointerButton button = PointerButton.Left)
     {
         MoveTo(pixel);
-        world.Input.Down(pixel);
+        world.Input.Down(pixel, button);
         step();
     }
 
-    public void Release()
+    public void Release(PointerButton button = PointerButton.Left)
     {
-        world.Input.Up(world.Input.Position);
+        world.Input.Up(world.Input.Position, button);
         step();
     }
 

@@ -53,6 +53,7 @@ public sealed partial class Player(GameServer server, uint id)
         GameMgr.serializeRecord(record, frame);
         if (pushes_.Count + latePushes_.Count == 0) server.MarkHasPushes(this);
         pushes.Add([.. frame]);
+        server.Pushed?.Invoke(type);
     }
 
     internal void DropPushes()

@@ -53,12 +53,15 @@ public sealed class Simulation : IDisposable
 
     public event Action<cs_request_type, cs_error>? Answered;
 
+    public event Action<cs_s_push_type>? Pushed;
+
     public bool IsServerUp => Network.IsOpen;
 
     public void StartServer()
     {
         Server = new(new ServerTables(ServerResources), Disk, Network.Accept, Time, seed_ + ++starts_, LogOf("server"));
         Server.Answered = (request, error) => Answered?.Invoke(request, error);
+        Server.Pushed = type => Pushed?.Invoke(type);
         Server.LoginSessions.AllowsEmptyToken = true;
         using (Server.Client.Enter()) Localization.lang = language_;
         if (hasBots_) Server.Bots.Start();

@@ -30,6 +30,9 @@ public sealed partial class Playtest
         }
     }
 
+    /// <summary>Raised whenever the game has come to rest after an action.</summary>
+    internal event Action? Settled;
+
     /// <summary>Waits until nothing is loading, waiting or fading in any more.</summary>
     public void Settle()
     {
@@ -39,6 +42,7 @@ public sealed partial class Playtest
             if (IsBusy) calmSince = World.Clock.RealTime;
             return World.Clock.RealTime - calmSince >= IdleTime;
         }, "end of the loading or waiting");
+        Settled?.Invoke();
     }
 
     /// <summary>Opens a window directly, without navigating to it.</summary>

@@ -32,6 +32,9 @@ public sealed record PlaytestOptions
     /// <summary><see cref="Playtest.OpenedWindows"/> also gets the panels outside the window stack, which costs a search of the scene.</summary>
     public bool CountsPanels { get; init; }
 
+    /// <summary>Routes also look for windows that are out of date.</summary>
+    public bool Compares { get; init; }
+
     /// <summary>The folder for a screenshot at each <see cref="Playtest.Checkpoint"/>.</summary>
     public string? Shots { get; init; }
 

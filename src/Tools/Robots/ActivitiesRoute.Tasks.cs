@@ -29,7 +29,7 @@ sealed partial class ActivitiesRoute
         Earn(alliance_wishing, $"UI_Alliance/{E_g_function.alliance_wishing}/Go", "Wishes/Wish", "Bag/Piece15001");
         Earn(battle_arena_any, UIForceGuide.getName_Arean_Rival());
         Earn(battle_trial_money, UIForceGuide.getName_Trial_BattleStartBtn(1));
-        Earn(wordBoss_time, "Boss1/Body");
+        Earn(wordBoss_time, () => bot_.Tap($"Boss{game_.Model.worldBosses.curBossId}/Body"));
         Earn(buy_money_time);
         foreach (var box in GameMgr.inst.g_routine_box_k.Values) Claim($"routine box {box.id}", $"Chest{box.need_integral}", OpenBox);
     }

@@ -5,14 +5,19 @@ namespace Banners.Tools;
 sealed class RobotCommand : ICommand
 {
     public string Name => "robot";
-    public string Help => "ROUTE|all [--headless|--live] [--shots OUT] [--english] [--seed N]  plays end-to-end routes by pointer, each against its own server";
+    public string Help =>
+        "ROUTE|all [--headless|--live] [--shots OUT] [--english] [--seed N] [--compare]  plays end-to-end routes by pointer, each against its own server";
 
     sealed record Outcome(string Summary, bool HasPassed, Coverage Coverage);
 
     public int Run(string[] args)
     {
         var routes = Discovery.All<IRoute>().OrderBy(r => r.Name, StringComparer.Ordinal).ToList();
-        var options = new PlaytestOptions { IsEnglish = args.Contains("--english"), Seed = args.Number("--seed") ?? 1, Timeout = 120, CountsPanels = true };
+        var options = new PlaytestOptions
+        {
+            IsEnglish = args.Contains("--english"), Seed = args.Number("--seed") ?? 1, Timeout = 120,
+            CountsPanels = true, Compares = args.Contains("--compare"),
+        };
         if (args is ["all", ..]) return PlayAll([.. routes.OrderByDescending(r => r.IsLong)], options);
         if (routes.Find(r => r.Name == args.FirstOrDefault()) is not { } route)
         {
@@ -45,10 +50,12 @@ sealed class RobotCommand : ICommand
         var watch = Stopwatch.StartNew();
         using var game = Playtest.Begin(options, static _ => { });
         string? failure = null;
+        SortedSet<string> outdated = new(StringComparer.Ordinal);
         try
         {
             if (route.IsFreshAccount) game.Start();
             else game.EnterAsSample(null);
+            if (options.Compares) _ = new ReopeningProbe(game, fault => outdated.Add(fault));
             route.Play(game);
         }
         catch (Exception e)
@@ -56,6 +63,7 @@ sealed class RobotCommand : ICommand
             failure = Failures.Describe(e);
             if (options.Shots is { } folder) Failures.Of(() => game.Screenshot(Path.Combine(folder, "lost.png")));
         }
+        if (outdated.Count > 0) failure = string.Join('\n', outdated.Append(failure));
         string summary = $"{route.Name}: {(failure is null ? "arrived" : "FAILED")} after {watch.Elapsed.TotalSeconds:0} s\n{failure}".TrimEnd();
         return new(summary, failure is null, new(game.OpenedWindows, options.Mode is PlaytestMode.Live ? [] : game.GrantedRequests));
     }

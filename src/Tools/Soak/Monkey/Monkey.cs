@@ -15,16 +15,20 @@ sealed partial class Monkey
     readonly Random random_;
     readonly Dictionary<string, int> uses_ = [];
     readonly OrderedDictionary<string, string> errors_ = [];
+    readonly ReopeningProbe reopening_;
 
     public Monkey(Playtest game, Random random)
     {
         game_ = game;
         random_ = random;
+        reopening_ = new(game, Report);
         game.ExpectError("The player's figure never came into the town.");
         game.ExpectError("", error => errors_.TryAdd(error.Split('\n')[0], $"{error}\n{LastActions(4)}"));
     }
 
     public List<string> History { get; } = [];
+
+    public int Comparisons => reopening_.Comparisons;
 
     /// <summary>Runs a part of its play and returns all that has gone wrong so far, or null.</summary>
     public string? CollectFaults(Action play)
@@ -60,7 +64,8 @@ sealed partial class Monkey
         {
             case < 5: Do("back", () => Robot.Press(Key.Escape)); break;
             case < 9: Tap("anywhere", AnyPoint()); break;
-            case < 18: Drag(); break;
+            case < 13: Drag(); break;
+            case < 18: Gesture(); break;
             case < 20: Do("wait", () => game_.Wait(random_.Next(2, 12))); break;
             default: Use(LeastUsed(Tappable())); break;
         }
@@ -98,6 +103,7 @@ sealed partial class Monkey
     {
         game_.Wait(0.35);
         Robot.WaitUntil(() => !game_.IsBusy || UIDlgMgr.isOpenMessageBox, "end of the loading or waiting");
+        reopening_.Look();
     }
 
     void Do(string what, Action action)

@@ -38,7 +38,8 @@ sealed class MonkeySoak : ISoak
                 monkey.GoHome();
             }
         });
-        Console.WriteLine($"Seed {seed}: {game.OpenedWindows.Count} windows opened, {game.GrantedRequests.Distinct().Count()} kinds of request granted");
+        Console.WriteLine($"Seed {seed}: {game.OpenedWindows.Count} windows opened, {monkey.Comparisons} times one compared with a new one, "
+            + $"{game.GrantedRequests.Distinct().Count()} kinds of request granted");
         return failure;
     }
 }

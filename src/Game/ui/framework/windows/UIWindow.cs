@@ -53,3 +53,9 @@ public sealed class UIClickToCloseWindow : UiComponent
         if (e.Hovered == Object && e.PressHovered == Object || Object.Get<UI_HalfScreenWindow>() == null) this.closeWindow();
     }
 }
+
+/// <summary>Keeps on a window's canvas what the window was opened with.</summary>
+public sealed class WindowParameters : UiComponent
+{
+    public OpenData? OpenData;
+}

@@ -89,12 +89,16 @@ public sealed partial class UIWindowMgr
         }
         var wrapper = MakeWrapper(task.WindowName, isFullScreenWindow(template));
         var window = Place(template, task.WindowName, wrapper.Object.Child("ResolutionFilter")!);
+        wrapper.Object.Add<WindowParameters>(p => p.OpenData = task.OpenData);
         window.IsActive = true;
         getTopWindowStack()?.Add(window);
         FadeIn(wrapper, window, task.Fade);
         CallOnOpen(window, task.OpenData);
         UISoundMgr.Play(UISoundPlayType.OneShotSound, "ui_Com_open");
     }
+
+    /// <summary>What the window was opened with, to open it again.</summary>
+    public static OpenData? ParametersOf(SceneObject window) => Wrapper(window).Object.Get<WindowParameters>()!.OpenData;
 
     void End(OpenTask task)
     {
