@@ -7,15 +7,22 @@ sealed class BotSchedule(GameServer server)
 {
     const int SecondsBetweenPlans = 5, RivalsToChooseFrom = 5;
 
-    sealed record BotTask(string Name, BotTaskAttribute When, bool IsForPerson, MethodInvoker Method);
+    /// <param name="Run">Takes the bot, and the person if the task is for one.</param>
+    sealed record BotTask(string Name, BotTaskAttribute When, bool IsForPerson, Action<Player, Player> Run);
 
     static readonly BotTask[] tasks_ =
     [
         .. Handlers.Marked<BotTaskAttribute>()
             .OrderBy(m => m.Method.DeclaringType != typeof(Bots))
-            .Select(m => new BotTask(
-                $"{m.Method.DeclaringType!.Name}.{m.Method.Name}", m.Mark, m.Method.GetParameters().Length == 2, MethodInvoker.Create(m.Method))),
+            .Select(m => Task($"{m.Method.DeclaringType!.Name}.{m.Method.Name}", m.Mark, m.Method)),
     ];
+
+    static BotTask Task(string name, BotTaskAttribute when, MethodInfo method)
+    {
+        if (method.GetParameters().Length == 2) return new(name, when, true, method.CreateDelegate<Action<Player, Player>>());
+        var run = method.CreateDelegate<Action<Player>>();
+        return new(name, when, false, (bot, _) => run(bot));
+    }
 
     readonly Queue<(BotTask Task, Player Subject)> due_ = [];
     readonly Dictionary<BotTask, double> nextTimes_ = [];
@@ -85,9 +92,9 @@ sealed class BotSchedule(GameServer server)
         var error = server.Do(() =>
         {
             MarkDone();
-            if (!task.IsForPerson) task.Method.Invoke(null, subject);
+            if (!task.IsForPerson) task.Run(subject, subject);
             else if (Pick(server.Bots.Near(subject).Where(b => HasUnlocked(b, task)).Take(RivalsToChooseFrom)) is { } bot)
-                task.Method.Invoke(null, bot, subject);
+                task.Run(bot, subject);
         });
         // A refusal has also rolled back the "done" mark, so the task would be retried forever.
         if (error is not cs_error.ok) server.Do(MarkDone);

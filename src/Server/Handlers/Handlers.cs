@@ -39,12 +39,40 @@ static class Handlers
 
     static Handler Bind(MethodInfo method)
     {
-        var call = MethodInvoker.Create(method);
-        if (method.GetParameters() is not [_, { ParameterType: var param }]) return new(null, (player, _) => (IRecord?)call.Invoke(null, player));
-        return param == typeof(cs_battle_result)
-            ? new(param, (player, record) => BattleUnderWay.Accept(player, record!, method.ReturnType, () => Handle(player, record)))
-            : new(param, Handle);
+        if (method.GetParameters() is not [_, { ParameterType: var param }]) return new(null, WithoutParam(method));
+        var withParam = typeof(Handlers).GetMethod(nameof(WithParam), BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(param);
+        var run = (Run)withParam.Invoke(null, [method])!;
+        return new(param, param != typeof(cs_battle_result) ? run
+            : (player, record) => BattleUnderWay.Accept(player, record!, method.ReturnType, () => run(player, record)));
+    }
 
-        IRecord? Handle(Player player, IRecord? record) => (IRecord?)call.Invoke(null, player, record);
+    static Run WithoutParam(MethodInfo method)
+    {
+        if (method.ReturnType != typeof(void))
+        {
+            var answer = method.CreateDelegate<Func<Player, IRecord?>>();
+            return (player, _) => answer(player);
+        }
+        var act = method.CreateDelegate<Action<Player>>();
+        return (player, _) =>
+        {
+            act(player);
+            return null;
+        };
+    }
+
+    static Run WithParam<T>(MethodInfo method) where T : class, IRecord
+    {
+        if (method.ReturnType != typeof(void))
+        {
+            var answer = method.CreateDelegate<Func<Player, T, IRecord?>>();
+            return (player, record) => answer(player, (T)record!);
+        }
+        var act = method.CreateDelegate<Action<Player, T>>();
+        return (player, record) =>
+        {
+            act(player, (T)record!);
+            return null;
+        };
     }
 }
