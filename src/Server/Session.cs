@@ -64,6 +64,8 @@ sealed class Session(GameServer server, ILink link) : IDisposable
         List<byte> answer = [(byte)result];
         player_?.WriteState(answer);
         Send([.. answer]);
+        // The answer tells the time, so it can't wait for the steps that follow.
+        frames_.flushSendBuf();
         if (player_ is { }) PlayerEvents.Commit(PlayerEvent.LoggedIn, player_);
         return true;
     }

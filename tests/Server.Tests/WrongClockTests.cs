@@ -63,7 +63,11 @@ public sealed class WrongClockTests : IDisposable
     public void The_clients_clock_is_right_after_a_slow_login()
     {
         var lin = simulation_.Join("lin");
-        simulation_.Disk.Working = () => simulation_.Time.Advance(1);
+        simulation_.Disk.Working = () =>
+        {
+            // Once he is online the reply is on its way, but here he can't read it before the server's step ends.
+            if (!simulation_.Server.Online.Any()) simulation_.Time.Advance(1);
+        };
         lin.LogIn();
         Assert.True(simulation_.Run(() => lin.Location != ""));
         Assert.InRange(lin.Game.playerState.curServerTS, simulation_.Server.Now - 1, simulation_.Server.Now);
