@@ -49,14 +49,16 @@ sealed partial class ActivitiesRoute : IRoute
 
     void GoHome() => bot_.FromTown(() => { });
 
-    /// <summary>Waits for the duel challenge that is due after the skipped hours.</summary>
     void NextMorning()
     {
         GoHome();
         game_.SkipTo(hour: 0);
         game_.SkipTo(hour: 9);
-        bot_.HandlePopups(quietSeconds: 30);
+        DeclineChallenge();
     }
+
+    /// <summary>One may be due after the skipped time.</summary>
+    void DeclineChallenge() => bot_.HandlePopups(quietSeconds: 30);
 
     void Tab(E_g_activity_type type) => game_.Tap($"Tab_{type}");
 
@@ -82,6 +84,7 @@ sealed partial class ActivitiesRoute : IRoute
     void Gifts()
     {
         game_.Skip(TimeSpan.FromMinutes(6));
+        DeclineChallenge();
         Claim("newcomer's chest", "RoleChest/Chest", "UI_CreateRoleBonus_Show/Claim");
         game_.Tap(UIForceGuide.getName_PlayerHeadBtn(), UIForceGuide.getName_MainButton_Button(E_g_function.exchange));
         game_.Robot.Type("UI_Exchange/Code", GiftCodes.Welcome);
