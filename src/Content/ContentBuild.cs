@@ -54,7 +54,7 @@ public sealed class ContentBuild(ContentFolders folders)
         if (File.Exists(path) && File.ReadAllBytes(path).AsSpan().SequenceEqual(bytes)) return;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllBytes(path + ".new", bytes);
-        File.Move(path + ".new", path, true);
+        FileUtil.Replace(path + ".new", path);
         Written++;
     }
 

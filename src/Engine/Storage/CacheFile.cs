@@ -9,7 +9,7 @@ static class CacheFile
         try
         {
             using (var file = File.Create(part)) write(file);
-            File.Move(part, path, overwrite: true);
+            FileUtil.Replace(part, path);
         }
         catch (IOException)
         {

@@ -64,7 +64,7 @@ public sealed class Preferences : IPreferences
                 JsonSerializer.Serialize(stream, values_, JsonSerializerOptions.Web);
                 stream.Flush(flushToDisk: true);
             }
-            File.Move(next, file_, overwrite: true);
+            FileUtil.Replace(next, file_);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

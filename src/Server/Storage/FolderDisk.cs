@@ -38,7 +38,7 @@ public sealed partial class FolderDisk(string folder) : IDisk
 
     public void Move(string from, string to)
     {
-        File.Move(PathOf(from), PathOf(to), overwrite: true);
+        FileUtil.Replace(PathOf(from), PathOf(to));
         changedFolders_.Add(Path.GetDirectoryName(PathOf(to))!);
     }
 
