@@ -137,17 +137,15 @@ public sealed class LocalServerTests : IDisposable
     public void A_server_takes_its_usual_port_unless_another_has_it()
     {
         int port = 0;
-        using (var any = LocalServer.Listen(0)) port = PortOf(any);
+        using (var any = LocalServer.Listen(0)) port = LocalServer.PortOf(any);
         using (var first = LocalServer.Listen(port))
         using (var second = LocalServer.Listen(port))
         {
-            Assert.Equal(port, PortOf(first));
-            Assert.NotEqual(port, PortOf(second));
+            Assert.Equal(port, LocalServer.PortOf(first));
+            Assert.NotEqual(port, LocalServer.PortOf(second));
         }
         using var restarted = LocalServer.Listen(port);
-        Assert.Equal(port, PortOf(restarted));
-
-        static int PortOf(TcpListener listener) => ((IPEndPoint)listener.LocalEndpoint).Port;
+        Assert.Equal(port, LocalServer.PortOf(restarted));
     }
 
     [Fact]

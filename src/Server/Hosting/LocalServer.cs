@@ -119,11 +119,16 @@ public sealed class LocalServer : IDisposable
 
     void OpenPorts()
     {
-        http_ ??= new(DefaultWebPort, Answer);
+        http_ ??= new(Listen(DefaultWebPort), Answer);
         door_ ??= Listen(DefaultGamePort);
     }
 
-    /// <summary>A client that has lost its link looks for the server where it was, so a server that starts again should get the same port.</summary>
+    internal static int PortOf(TcpListener listener) => ((IPEndPoint)listener.LocalEndpoint).Port;
+
+    /// <summary>
+    /// On the first free port from the given one on. A client that has lost its link looks for the server where it was, so a server that starts again
+    /// should get the same port.
+    /// </summary>
     internal static TcpListener Listen(int port)
     {
         for (int last = port + PortsToTry; ; port++)
@@ -151,9 +156,8 @@ public sealed class LocalServer : IDisposable
         Localization.lang = Language;
         ReportDamage();
         if (owner_ is var (user, token)) Game.LoginSessions.Trust(user, token);
-        int port = ((IPEndPoint)door.LocalEndpoint).Port;
         web_ = new(ExtraServices,
-            new EntryService(Game, Resources) { GameAddress = "127.0.0.1", GamePort = port, Address = $"http://127.0.0.1:{WebPort}" },
+            new EntryService(Game, Resources) { GameAddress = "127.0.0.1", GamePort = PortOf(door), Address = $"http://127.0.0.1:{WebPort}" },
             new LogService(Path.Combine(folder_, "reports.txt")),
             new PortraitService(Game, Disk));
     }

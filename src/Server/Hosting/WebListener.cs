@@ -13,28 +13,18 @@ sealed class WebListener : IDisposable
     /// <summary>An error report with a battle in it is the largest that a client sends.</summary>
     public const int MaxBodySize = 1 << 20;
 
-    const int MaxHeadSize = 32768, PortsToTry = 1000;
+    const int MaxHeadSize = 32768;
 
     static readonly TimeSpan timeToAsk_ = TimeSpan.FromSeconds(15), timeToTakeTheAnswer_ = TimeSpan.FromMinutes(1);
 
     readonly TcpListener listener_;
     readonly Func<HttpRequestMessage, HttpResponseMessage> answer_;
 
-    /// <summary>Takes the first free port from the given one on.</summary>
-    public WebListener(int port, Func<HttpRequestMessage, HttpResponseMessage> answer)
+    public WebListener(TcpListener listener, Func<HttpRequestMessage, HttpResponseMessage> answer)
     {
+        listener_ = listener;
         answer_ = answer;
-        for (Port = port; ; Port++)
-            try
-            {
-                listener_ = new(IPAddress.Loopback, Port);
-                listener_.Start();
-                break;
-            }
-            catch (SocketException) when (Port < port + PortsToTry)
-            {
-                // The port is in use by another server.
-            }
+        Port = LocalServer.PortOf(listener);
         _ = Accept();
     }
 
