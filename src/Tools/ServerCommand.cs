@@ -42,7 +42,7 @@ sealed class ServerCommand : ICommand
         if (server.Failure is null) Console.WriteLine($"{server.WebPort}\nJoin with: ./play --server 127.0.0.1:{server.WebPort} --account NAME");
         do
             while (server.Damaged.TryDequeue(out var file))
-                Console.Error.WriteLine($"{file.Name} was damaged or missing and {(file.IsLost ? "could not be restored" : "is restored from its backup")}.");
+                Console.Error.WriteLine($"{file.Name} was damaged or missing and {(file.IsLost ? "could not be restored" : "has been restored")}.");
         while (server.Failure is null && !ended.Wait(200));
         return server.Failure is null ? 0 : 1;
 

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Banners.Server;
 
-/// <summary>A file of the save that was found damaged or missing. Unless it is lost, its backup has taken its place.</summary>
+/// <summary>A file of the save that was found damaged or missing. Unless it is lost, it has been restored.</summary>
 public sealed record DamagedFile(string Name, bool IsLost);
 
 /// <summary>
