@@ -18,6 +18,9 @@ public sealed class AllianceBossTeam(PlayerState ps, cs_alliance_boss_team s)
     /// <summary>The current phase.</summary>
     public ServerTimer timer { get; private set; } = new(ps, s.timer);
 
+    /// <summary>During the battle: whoever hasn't begun his own by then is out.</summary>
+    public ServerTimer departure => new(ps, timer.startTS, (uint)TableUtil.GetGlobalVarInt(E_g_global_var.alliance_boss_start_timeout_second));
+
     public g_alliance_boss_type? typeStat => GameMgr.inst.g_alliance_boss_type_k.GetValueOrDefault(s.boss_type);
     public ushort bossId => typeStat?.boss_hero_id ?? 0;
     public uint power => (uint)Math.Min(members.Sum(m => (long)m.player.power), uint.MaxValue);

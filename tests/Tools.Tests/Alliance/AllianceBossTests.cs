@@ -52,6 +52,26 @@ public sealed class AllianceBossTests
     }
 
     [Fact]
+    public void Lobby_and_formation_show_the_time_left_to_set_out_and_say_when_it_is_over()
+    {
+        using var game = Playtest.InTown();
+        game.Open(E_g_function.alliance_boss);
+        game.Tap("Boss1/Card", "UI_AllianceBossTeamList/Create", "Prepare/Start");
+        RivalBattles.SkipIntro(game);
+        Assert.StartsWith("01:", game.Read("FormationCountdown/Countdown"));
+        game.Back();
+        if (game.Sees("Yes")) game.Tap("Yes");
+        game.Robot.Find(game.Text("ui_alliance_boss_set_out_within"));
+        game.Tap("Progress/Fight");
+        RivalBattles.SkipIntro(game);
+
+        game.Skip(TimeSpan.FromMinutes(2));
+        game.Robot.Find(game.Text("ui_failTips_boss_too_late"));
+        game.Tap("Panel/OK");
+        game.Robot.Find("Progress/Lost");
+    }
+
+    [Fact]
     public void A_team_follows_the_power_of_a_member_who_rearranges_his_line_up()
     {
         using var game = Playtest.InTown();

@@ -4,12 +4,15 @@ namespace Banners;
 [BattleModeFor(E_g_battle_type.juezhan)]
 sealed class CampWarMode : BattleMode
 {
+    const int Seconds = 60;
+
     /// <summary>No intro, because the countdown is already running.</summary>
     public override bool ShouldPlayIntro() => false;
 
     public override (float Hp, float Fury) CardBars(Battle_Embattle_BoxInfo box, HeroState hero) => (1, box.isOffensive ? LuckFury(hero) : 0);
 
-    public override void SetUpScreen() => Screen.AddPanel<Battle_Embattle_JueZhanTimer>("CampWarTimer").StartJuZhanTimer(TimeUp);
+    public override void SetUpScreen() =>
+        Screen.AddPanel<FormationCountdown>("FormationCountdown").Begin(new(Player.curServerTS, Seconds), left => "00:" + left, TimeUp);
 
     void TimeUp()
     {
@@ -29,26 +32,4 @@ sealed class CampWarMode : BattleMode
 
     /// <summary>A defeat. Asking for the score ends the battle, but a retreat doesn't: the countdown may send one when the battle has just begun.</summary>
     public override void Quit(Action leave) => Requests.Await<bool, juezhanBattleRewards?>(null, Info.jzps!.BattleRewardShow, (_, _) => leave());
-}
-
-/// <summary>The countdown on the formation screen of the camp war. It ends with the screen.</summary>
-public sealed class Battle_Embattle_JueZhanTimer : UiComponent
-{
-    const int Seconds = 60;
-
-    public UIText m_JueZhanTimerText = null!;
-    public Slider m_JueZhanTimerBar = null!;
-
-    public void StartJuZhanTimer(Action timeUp) => Run(CountDown(timeUp));
-
-    IEnumerator<Wait> CountDown(Action timeUp)
-    {
-        for (int time = Seconds; time > 0; time--)
-        {
-            m_JueZhanTimerText.PlainText = "00:" + time;
-            m_JueZhanTimerBar.Value = (float)time / Seconds;
-            yield return Wait.Real(1);
-        }
-        timeUp();
-    }
 }

@@ -39,13 +39,19 @@ static class AllianceBossShots
         game.Robot.WaitUntil(() => game.Model.allianceBossState.team!.members.Count > 3, "bots in the team");
     }
 
-    /// <summary>The player has left the formation screen without fighting.</summary>
-    [Shot("UI_AllianceBossTeam-fight")]
-    static void Returned(Playtest game)
+    [Shot("formation-alliance-boss")]
+    static void Formation(Playtest game)
     {
         Bosses(game);
         game.Tap("Boss1/Card", "UI_AllianceBossTeamList/Create", "Prepare/Start");
         RivalBattles.SkipIntro(game);
+    }
+
+    /// <summary>The player has left the formation screen without fighting.</summary>
+    [Shot("UI_AllianceBossTeam-fight")]
+    static void Returned(Playtest game)
+    {
+        Formation(game);
         game.Back();
         if (game.Sees("Yes")) game.Tap("Yes");
     }

@@ -10,27 +10,29 @@ public sealed class UI_AllianceBossTeam_Start : UiComponent
 
     /// <summary>For a player who has come back without having fought.</summary>
     public SceneObject m_Fight = null!;
-    public UIText m_TimerText = null!;
+    public UIText m_TimerCaption = null!, m_TimerText = null!;
 
-    AllianceBossTeam? team;
+    ServerTimer? timer_;
     ChangeDetector secondsLeft_;
 
-    public void Init(AllianceBossTeam fighting)
+    public void Init(AllianceBossTeam team)
     {
-        bool isFinal = fighting.status is cs_alliance_boss_team_status.final;
-        team = fighting;
+        bool isFinal = team.status is cs_alliance_boss_team_status.final;
+        bool isAwaited = AllianceWindows.Player.allianceBossState.isAwaited;
+        timer_ = isAwaited ? team.departure : team.timer;
+        m_TimerCaption.TranslateText = isAwaited ? "ui_alliance_boss_set_out_within" : "ui_alliance_time_left";
         foreach (var (index, place) in m_Players.Index()) place.Init(team.members.ElementAtOrDefault(index));
         foreach (var (index, star) in m_Stars.Index()) star.Sprite = index < team.star ? m_BattlestarOn : m_BattlestarOff;
         m_TimerText.Object.Parent!.IsActive = m_ResultStart.IsActive = !isFinal;
         m_NotarizeBattleResult.IsActive = isFinal;
         m_LookreWardsButton.IsActive = m_ResultWin.IsActive = isFinal && team.isWin;
         m_ResultLose.IsActive = isFinal && !team.isWin;
-        m_Fight.IsActive = AllianceWindows.Player.allianceBossState.isAwaited;
+        m_Fight.IsActive = isAwaited;
     }
 
     protected override void Update()
     {
-        if (team is not null && secondsLeft_.HasChanged(team.timer.remain)) m_TimerText.PlainText = StringUtil.TimeDurHourStr((uint)team.timer.remain);
+        if (timer_ is not null && secondsLeft_.HasChanged(timer_.remain)) m_TimerText.PlainText = StringUtil.TimeDurHourStr((uint)timer_.remain);
     }
 
     public void OnButtonFight() => UI_AllianceBossTeam.EnterBattle();
