@@ -58,6 +58,21 @@ public sealed class DuelTests
     }
 
     [Fact]
+    public void A_challenge_without_an_answer_is_declined_after_half_a_minute()
+    {
+        using var game = Playtest.InTown();
+        var guest = game.Join("Rival");
+        guest.Do(() => guest.Model.ChallengeState.RequestChallenge(game.Model.playerId, _ => { }));
+        game.Robot.Find("Yes");
+        game.Wait(28);
+        string refused = guest.Text("ui_town_challengeRefuse", game.Model.playerInfo.name);
+        Assert.False(guest.Sees(refused));
+        guest.Robot.Find(refused);
+        game.Robot.Tap("Yes");
+        game.Robot.Find(game.Text("ui_failTips_common_challenge_invalid"));
+    }
+
+    [Fact]
     public void A_challenger_who_has_just_left_the_town_gives_up_the_duel()
     {
         using var game = Playtest.InTown();

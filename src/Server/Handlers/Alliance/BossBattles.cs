@@ -21,6 +21,11 @@ static class BossBattles
     public static void CatchUpAfter(GameServer server, uint alliance, int seconds) =>
         server.After(seconds + 0.1, () => CatchUp(server, Membership.Alliance(server, alliance)));
 
+    /// <summary>His team is setting out, or waits for him to begin his battle.</summary>
+    public static bool IsAwaited(Player player) =>
+        player.Peek.State.alliance_boss_team is { status: Status.ready or Status.battle } team
+        && team.members.Exists(m => m.player_id == player.Id && m.is_read == 0 && AllianceBossTeam.inBattle(m));
+
     public static void CatchUp(GameServer server, AllianceData alliance)
     {
         foreach (var team in alliance.Teams.ToList())

@@ -7,8 +7,17 @@ static class Challenges
 {
     const double BotAcceptChance = 0.85, BotThinkingSeconds = 1.5;
 
-    /// <summary>Pending challenges: the challenger by challenged player.</summary>
-    sealed class PendingChallenges : Dictionary<uint, uint>;
+    /// <summary>A challenge without an answer is declined then.</summary>
+    const double SecondsToAnswer = 30;
+
+    /// <summary>The object distinguishes a challenge from the challenger's next.</summary>
+    sealed class Pending(uint challenger)
+    {
+        public uint Challenger => challenger;
+    }
+
+    /// <summary>By challenged player.</summary>
+    sealed class PendingChallenges : Dictionary<uint, Pending>;
 
     [HandlesRequest(cs_request_type.request_challenge, MayRefuse = "the other player may be busy, gone or not want it")]
     static void Challenge(Player player, cs_uint32 target)
@@ -21,8 +30,12 @@ static class Challenges
         Refusal.If(DuelMatching.IsBusy(player) || DuelMatching.IsBusy(other), cs_error.pvp_isPlaying);
         var pending = server.Memory<PendingChallenges>();
         // The question to the challenged player replaces the one that he hasn't answered.
-        if (pending.TryGetValue(other.Id, out uint earlier) && earlier != player.Id) Reply(server.Player(earlier), other, isAccepted: false);
-        pending[other.Id] = player.Id;
+        if (pending.TryGetValue(other.Id, out var earlier) && earlier.Challenger != player.Id) Decline(other);
+        var challenge = pending[other.Id] = new(player.Id);
+        server.After(SecondsToAnswer, () =>
+        {
+            if (pending.GetValueOrDefault(other.Id) == challenge) Decline(other);
+        });
         other.Push(cs_s_push_type.challenge_request, player.State.player_info);
         if (other.IsBot)
             server.After(BotThinkingSeconds, () => Answer(other, new() { id = { id = player.Id }, accept = server.Random.NextDouble() < BotAcceptChance }));
@@ -31,13 +44,16 @@ static class Challenges
     /// <summary>Players can also be challenged from rank lists, the chat and the world map. Bots come to town when they are needed.</summary>
     static bool IsInTown(Player player, Player of) => player.IsBot || Rooms.IsInSameTown(of, player.Id);
 
-    /// <summary>The challenger must get the setup before the answer, on which he enters the battle scene.</summary>
+    /// <summary>
+    /// The challenger must get the setup before the answer, on which he enters the battle scene. If the duel can't begin, the challenge is left to run out, so
+    /// that he gets an answer too.
+    /// </summary>
     [HandlesRequest(cs_request_type.response_challenge, MayRefuse = "the challenge may have expired")]
     static cs_battle_pvp_info Answer(Player player, cs_challenge_response answer)
     {
         var pending = player.Server.Memory<PendingChallenges>();
-        Refusal.Unless(pending.Remove(player.Id, out uint asker) && asker == answer.id.id);
-        var challenger = player.Server.Player(asker);
+        Refusal.Unless(pending.TryGetValue(player.Id, out var challenge) && challenge.Challenger == answer.id.id, cs_error.challenge_invalid);
+        var challenger = player.Server.Player(challenge.Challenger);
         Refusal.Unless(IsInTown(challenger, of: challenger), cs_error.not_online);
         if (answer.accept)
         {
@@ -45,8 +61,10 @@ static class Challenges
             DuelRoom.Open(challenger, player, isRanked: false);
             challenger.Push(cs_s_push_type.challenge_start, Invitation(isOff: true));
             // The duel closes the question that he himself had open.
-            if (pending.Remove(asker, out uint third) && third != player.Id) Reply(player.Server.Player(third), challenger, isAccepted: false);
+            if (pending.Remove(challenger.Id, out var other) && other.Challenger != player.Id)
+                Reply(player.Server.Player(other.Challenger), challenger, isAccepted: false);
         }
+        pending.Remove(player.Id);
         Reply(challenger, player, answer.accept);
         return answer.accept ? Invitation(isOff: false) : new();
 
@@ -61,10 +79,12 @@ static class Challenges
 
     /// <summary>His client forgets the question, so nobody would ever answer the challenger.</summary>
     [On(PlayerEvent.Logout)]
-    static void Forget(Player player)
+    static void Forget(Player player) => Decline(player, cs_error.not_online);
+
+    static void Decline(Player challenged, cs_error reason = cs_error.ok)
     {
-        if (player.Server.Memory<PendingChallenges>().Remove(player.Id, out uint asker))
-            Reply(player.Server.Player(asker), player, isAccepted: false, cs_error.not_online);
+        if (challenged.Server.Memory<PendingChallenges>().Remove(challenged.Id, out var challenge))
+            Reply(challenged.Server.Player(challenge.Challenger), challenged, isAccepted: false, reason);
     }
 
     static void Reply(Player challenger, Player challenged, bool isAccepted, cs_error reason = cs_error.ok) =>

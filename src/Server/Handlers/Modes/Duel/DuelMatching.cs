@@ -17,7 +17,9 @@ sealed class DuelMatching
 
     public static DuelMatching Of(Player player) => player.Server.Memory<DuelMatching>();
 
-    public static bool IsBusy(Player player) => Of(player).searches_.ContainsKey(player) || Of(player).Rooms.ContainsKey(player);
+    /// <summary>Looking for a duel, in one, or about to fight beside his boss team.</summary>
+    public static bool IsBusy(Player player) =>
+        Of(player).searches_.ContainsKey(player) || Of(player).Rooms.ContainsKey(player) || BossBattles.IsAwaited(player);
 
     [HandlesRequest(cs_request_type.pvp_match, MayRefuse = "he may be in a duel already")]
     static void Search(Player player)
