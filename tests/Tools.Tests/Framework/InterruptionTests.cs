@@ -231,28 +231,65 @@ public sealed class InterruptionTests
         RequireFreeTown(game);
     }
 
+    /// <summary>A duel would cost him his part of the battle.</summary>
     [Fact]
-    public void A_boss_battle_that_begins_during_a_duel_waits_in_the_teams_room()
+    public void No_duel_begins_while_a_boss_team_sets_out_or_waits_for_the_player()
     {
         using var game = Playtest.InTown();
         game.Open(E_g_function.alliance_boss);
-        game.Tap("Boss1/Card", "UI_AllianceBossTeamList/Create", "Prepare/Start");
-        EnterDuel(game);
-        game.Robot.WaitUntil(() => game.Model.allianceBossState.isAwaited, "the team's start");
-        game.Wait(1);
-        FightAndReturn(game);
-
-        // A press of the back key in the formation leads back to the room too.
-        for (int time = 0; time < 2; time++)
+        game.Tap("Boss1/Card", "UI_AllianceBossTeamList/Create");
+        uint rival = game.FromServer(player =>
         {
-            game.Tap("Progress/Fight");
-            SkipIntro(game);
-            Assert.Equal(E_g_battle_type.alliance_boss, BattleMgr.inst!.info.type);
-            if (time > 0) break;
-            game.Back();
-            if (game.Sees("Yes")) game.Tap("Yes");
-        }
-        game.Tap(StartButton);
-        game.Robot.WaitUntil(() => !game.Model.allianceBossState.isAwaited, "the start of the battle");
+            var bot = player.Server.Bots.All.First(b => !DuelMatching.IsBusy(b));
+            player.Request(cs_request_type.request_challenge, new cs_uint32 { value = bot.Id });
+            return bot.Id;
+        });
+        game.Tap("Prepare/Start");
+        RequireRefusal(player => player.Server.Player(rival).Request(cs_request_type.response_challenge,
+            new cs_challenge_response { id = new() { id = player.Id }, accept = true }));
+        SkipIntro(game);
+        game.Back();
+        if (game.Sees("Yes")) game.Tap("Yes");
+        game.Robot.Find("Progress/Fight");
+        RequireRefusal(player => player.Request(cs_request_type.request_challenge, new cs_uint32 { value = rival }));
+
+        void RequireRefusal(Action<Player> request) =>
+            Assert.Equal(cs_error.pvp_isPlaying, Assert.Throws<Refusal>(() => game.OnServer(request)).Error);
+    }
+
+    [Fact]
+    public void An_application_that_is_accepted_during_a_duel_opens_the_alliance_after_it()
+    {
+        using var game = Playtest.InTown(AllianceSample.Leave);
+        game.Open(E_g_function.alliance);
+        EnterDuel(game);
+        game.OnServer(AllianceSample.Join);
+        game.Wait(1);
+        Assert.Null(game.TopWindow);
+        FightAndReturn(game);
+        Assert.Equal(["UI_Alliance"], UIWindowMgr.inst!.OpenWindows.Select(window => window.Name));
+    }
+
+    [Fact]
+    public void The_call_to_arms_and_the_quiz_go_on_after_a_duel()
+    {
+        using var game = Playtest.InTown();
+        game.OnServer(player => player.Request(cs_request_type.alliance_task_receive, new cs_uint8 { value = (byte)E_g_alliance_task_type.search_person }));
+        game.Open("UI_AllianceTask_QA");
+        AllianceRoute.Answer(game, isRight: false);
+        EnterDuel(game);
+        FightAndReturn(game);
+        game.Wait(3);
+        AllianceRoute.Answer(game, isRight: true);
+        game.Robot.Find("UI_Loot");
+        game.DismissPopups();
+        game.Back();
+
+        game.Open(E_g_function.alliance_boss);
+        game.Tap("Boss1/Card", "UI_AllianceBossTeamList/Create", "Prepare/Call");
+        EnterDuel(game);
+        FightAndReturn(game);
+        game.Robot.Timeout = 30;
+        game.Robot.WaitUntil(() => game.Find<UI_AllianceBossTeam_Prepare>().m_CalltoarmButton.IsInteractable, "the next call to arms");
     }
 }

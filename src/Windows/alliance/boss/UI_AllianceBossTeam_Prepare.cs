@@ -55,7 +55,7 @@ public sealed class UI_AllianceBossTeam_Prepare : UiComponent
     public void OnButtonCalltoarm() => this.Request<E_CanTeamConvene>("E_CanTeamConvene_", State.teamConvene, () =>
     {
         UIDlgMgr.showMessage("E_CanTeamConvene_OK");
-        Run(CalltoarmTimer());
+        RunToEnd(CalltoarmTimer());
     });
 
     IEnumerator<Wait> CalltoarmTimer()

@@ -12,11 +12,11 @@ public sealed partial class UI_AllianceList
 
     /// <summary>
     /// Also when an application is accepted while the list is open, perhaps below the form for founding an alliance. Founding has its own way into the main
-    /// window.
+    /// window. During a duel it waits until the player is back.
     /// </summary>
-    void OnJoined()
+    IEnumerator<Wait> Welcome()
     {
-        if (AllianceWindows.Player.allianceState is not { mine.isPresident: false }) return;
+        if (Player.allianceState is not { mine.isPresident: false }) yield break;
         UIDlgMgr.showMessage("ui_alliance_request_join_ok");
         UIWindowMgr.closeAll();
         if (UIWindowMgr.inst is not { } windows || !windows.isForceGuiding()) UIWindowMgr.open("UI_Alliance");

@@ -35,7 +35,7 @@ public sealed partial class UI_AllianceList : UI_FullScreenWindow
         m_Buttons.IsActive = Player.allianceState is null;
         rows_ = CellList.Striped(m_Alliance, MinRows);
         memberRows_ = CellList.Striped(m_JobMemberInfo, MinRows);
-        Follow(Player, p => ref p.eventAllianceInit, _ => OnJoined());
+        Follow(Player, p => ref p.eventAllianceInit, _ => RunToEnd(Welcome()));
         Show([]);
         RequestList();
     }

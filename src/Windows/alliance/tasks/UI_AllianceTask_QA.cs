@@ -37,7 +37,7 @@ public sealed class UI_AllianceTask_QA : UI_HalfScreenWindow
         isAnswered_ = true;
         item.Mark(isRight);
         if (isRight) this.Await<client_error, cs_rewards?>(alliance_.FinishTask, Finish);
-        else Run(AskAgain());
+        else RunToEnd(AskAgain());
     }
 
     IEnumerator<Wait> AskAgain()
