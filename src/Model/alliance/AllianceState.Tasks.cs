@@ -9,6 +9,14 @@ public sealed partial class AllianceState
     /// <summary>How often each type must be finished in the current round.</summary>
     public ushort taskNeedTimes => GameMgr.inst.g_alliance_task_round_k.RowOrEmpty(task_round).need_times;
 
+    /// <summary>What one finished task pays to the member and to the alliance. The barracks add their percentage.</summary>
+    public uint taskCoins => TaskReward(E_g_global_var.alliance_task_reward_coin_base);
+    /// <inheritdoc cref="taskCoins"/>
+    public uint taskFunds => TaskReward(E_g_global_var.alliance_task_reward_funds_base);
+
+    uint TaskReward(E_g_global_var amount) =>
+        (uint)(TableUtil.GetGlobalVarInt(amount) * (100L + getBuildingValue(E_g_alliance_building_type.junying)) / 100);
+
     public client_error CanReceiveTask =>
         mine.taskType != 0 ? client_error.isHaveTask
         : ps_.AllianceDailyTaskTimes >= TableUtil.GetGlobalVarInt(E_g_global_var.alliance_task_daily_times) ? client_error.notEnoughTimes

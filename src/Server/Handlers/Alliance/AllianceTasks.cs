@@ -37,7 +37,7 @@ static class AllianceTasks
         member.task_value = 0;
     }
 
-    /// <summary>A type that the round still needs pays its multiple. The barracks add their percentage.</summary>
+    /// <summary>A type that the round still needs pays its multiple.</summary>
     [HandlesRequest(cs_request_type.alliance_task_finish)]
     static cs_rewards Finish(Player player)
     {
@@ -48,9 +48,8 @@ static class AllianceTasks
 
         var task = alliance.State.tasks.First(t => t.task_id == seen.mine.taskType);
         long multiple = task.times < seen.taskNeedTimes ? Math.Max(player.Server.Tables.g_alliance_task_type_k[task.task_id].multiple, (byte)1) : 1;
-        long percent = multiple * (100 + seen.getBuildingValue(E_g_alliance_building_type.junying));
-        long funds = player.Setting(E_g_global_var.alliance_task_reward_funds_base) * percent / 100;
-        long coins = player.Setting(E_g_global_var.alliance_task_reward_coin_base) * percent / 100;
+        long funds = multiple * seen.taskFunds;
+        long coins = multiple * seen.taskCoins;
 
         Advance(player.Server, alliance, task, seen.taskNeedTimes);
         Clear(alliance.Member(player));

@@ -24,8 +24,8 @@ public sealed class UI_AllianceTask_TaskItem : UiComponent
         m_Picture.Show(m_Pictures, "task_" + row.id);
         stars_ ??= new(m_StarItem);
         stars_.Show(Enumerable.Range(0, row.multiple), (_, _) => { });
-        m_CoinAwdresValue.Number = TableUtil.GetGlobalVarInt(E_g_global_var.alliance_task_reward_coin_base);
-        m_FundsAwdresValue.Number = TableUtil.GetGlobalVarInt(E_g_global_var.alliance_task_reward_funds_base);
+        m_CoinAwdresValue.Number = alliance.taskCoins;
+        m_FundsAwdresValue.Number = alliance.taskFunds;
         m_ScheduleSlider.Value = needed == 0 ? 1 : (float)task.times / needed;
         m_ScheduleTxt.PlainText = $"{task.times}/{needed}";
         m_AwdTimes.IsActive = task.times < needed && row.multiple is >= 2 and <= 5;
