@@ -112,7 +112,11 @@ public sealed partial class Room : Component, ITownRoom
     {
         if (!dus_.Remove(id, out var du)) return;
         roomHudMgr.logout(id);
-        if (du.isNpc) npcs_.Remove(du.npcId);
+        if (du.isNpc)
+        {
+            npcs_.Remove(du.npcId);
+            player.Live()?.stopWalkingTo(du.npcId);
+        }
         du.Object.Destroy();
     }
 

@@ -59,6 +59,12 @@ public sealed partial class RoomDu
         if (isMe) room_.showAutoPathing(false);
     }
 
+    /// <summary>The NPC has left the town.</summary>
+    public void stopWalkingTo(ushort npc)
+    {
+        if (isMovingToNpc_ && targetNpcId_ == npc) stopMove();
+    }
+
     /// <summary>After the agent's update, so that an NPC who is within reach already answers in the frame of the click.</summary>
     protected override void LateUpdate()
     {
