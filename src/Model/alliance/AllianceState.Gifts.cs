@@ -3,8 +3,8 @@ namespace Banners;
 /// <summary>Red packets and wishes. Where an action has two callbacks, exactly one of them is called.</summary>
 public sealed partial class AllianceState
 {
-    /// <summary>The player has one wish at a time.</summary>
-    public AllianceWishing? myWishing => wishingList.Find(w => w.isMine);
+    /// <summary>The player has one wish at a time. One that has run out stays in the list for up to a minute.</summary>
+    public AllianceWishing? myWishing => wishingList.Find(w => w.isMine && !w.timer.isTimeout);
 
     /// <summary>The player has no open wish, and the cooldown is over.</summary>
     public bool isWishingReady => myWishing is null && ps_.wishingTimer.isTimeout;
@@ -34,7 +34,7 @@ public sealed partial class AllianceState
     }
 
     public bool CanDonateWishing(uint guid) =>
-        findWishing(guid) is { isMine: false } wish && !wish.donatePlayers.Contains(ps_.playerId) && wish.donateTimes < wish.maxDonateTimes
+        findWishing(guid) is { isMine: false } wish && !wish.donatePlayers.Contains(ps_.playerId) && !wish.isGranted
         && ps_.AllianceDailyWishDonateTimes < TableUtil.GetGlobalVarInt(E_g_global_var.alliance_donate_wishing_times)
         && ps_.itemStates.GetValueOrDefault(wish.itemId) is { count: > 0 } && !notEnoughFunds;
 

@@ -15,6 +15,7 @@ public sealed class AllianceWishing(PlayerState ps, cs_alliance_wishing s)
     public ServerTimer timer { get; } = new(ps, s.timer);
     public List<uint> donatePlayers => s.donate_players;
     public int donateTimes => donatePlayers.Count;
+    public bool isGranted => donateTimes >= maxDonateTimes;
 
     public E_g_res_type alliance_wish_rwd_res_type => E_g_res_type.alliance_coin;
 

@@ -44,13 +44,15 @@ public sealed class UI_AllianceWishing : UI_HalfScreenWindow
     /// <summary>The player's own wish is withdrawn as soon as it has been granted; the fragment is in his mail by then.</summary>
     void OnWishUpdate(AllianceWishing wish)
     {
-        if (wish.isMine && wish.donateTimes >= wish.maxDonateTimes) this.Request(wish.Cancel, () => UIDlgMgr.showMessage("ui_alliance_wishing_granted"));
+        if (wish is { isMine: true, isGranted: true }) this.Request(wish.Cancel, () => UIDlgMgr.showMessage("ui_alliance_wishing_granted"));
         Redraw();
     }
 
+    /// <summary>Another member's granted wish stays in the model until he withdraws it.</summary>
     void Redraw()
     {
-        cells_.Show(as_!.wishingList.Where(w => !w.timer.isTimeout).OrderByDescending(w => w.isMine), (cell, wish) => cell.Show(as_, wish));
+        var open = as_!.wishingList.Where(w => !w.timer.isTimeout && (w.isMine || !w.isGranted));
+        cells_.Show(open.OrderByDescending(w => w.isMine), (cell, wish) => cell.Show(as_, wish));
         m_Empty.IsActive = !cells_.Cells.Any();
     }
 
