@@ -11,6 +11,10 @@ public sealed class AllianceBossAuctionGoods(PlayerState ps, cs_alliance_boss_au
     public uint rewardNum => s.reward_num;
     public uint fixPrice => s.fix_price;
     public uint bidPrice => s.bid_price;
+
+    /// <summary>What the fixed price still costs the player: his own bid is paid already.</summary>
+    public uint fixCost => isMineBidMax ? fixPrice - bidPrice : fixPrice;
+
     public bool isMineBidMax => s.is_mine;
     public bool canBid => s.can_bid;
     public cs_alliance_boss_auction_type type => auction;
@@ -32,7 +36,7 @@ public sealed class AllianceBossAuctionGoods(PlayerState ps, cs_alliance_boss_au
         if (type is cs_alliance_boss_auction_type.alliance && timer.isTimeout) return E_CanBuy.AlreadyTimeout;
         if (type is cs_alliance_boss_auction_type.alliance && !ps.isAllianceSolvent) return E_CanBuy.NotEnoughFunds;
         if (type is cs_alliance_boss_auction_type.world && !ps.allianceBossAuctionState.isOpenWorld) return E_CanBuy.NotOpenWorld;
-        if (!ps.isEnoughResource(E_g_res_type.diamond_real, isBid ? buyPrice : fixPrice)) return E_CanBuy.NotEnoughRes;
+        if (!ps.isEnoughResource(E_g_res_type.diamond_real, isBid ? buyPrice : fixCost)) return E_CanBuy.NotEnoughRes;
         return isBid && isMineBidMax ? E_CanBuy.BidMax : E_CanBuy.OK;
     }
 

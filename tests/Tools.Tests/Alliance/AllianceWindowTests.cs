@@ -148,6 +148,66 @@ public sealed class AllianceWindowTests
     }
 
     [Fact]
+    public void A_wish_is_off_the_list_when_it_has_been_granted_and_blocks_no_other_when_it_has_run_out()
+    {
+        using var game = Playtest.InTown();
+        game.Open(E_g_function.alliance_wishing);
+        uint wisher = 0;
+        game.OnServer(player =>
+        {
+            var bots = AllianceSample.BotMembers(player);
+            wisher = bots[0].Id;
+            foreach (var other in Membership.Require(player).State.wishing_list.ToList())
+                player.Server.Player(other.player_id.id).Request(alliance_wishing_cancel);
+            bots[0].State.wishing_time = new();
+            bots[0].Request(alliance_wishing, new cs_uint16 { value = 15001 });
+        });
+        string name = game.FromServer(player => player.Server.Player(wisher).Peek.State.player_info.name);
+        game.Robot.Find("Wishes/" + name);
+        game.OnServer(player =>
+        {
+            var donor = AllianceSample.BotMembers(player)[1];
+            donor.ReceiveItem(15001, 1);
+            donor.Request(alliance_wishing_donate, new cs_uint32_double { value1 = wisher, value2 = 15001 });
+        });
+        game.Robot.WaitUntil(() => !game.Sees("Wishes/" + name), "the list without the wish");
+
+        game.Tap("Wishes/Wish", "Bag/Piece15001");
+        game.Sleep(TimeSpan.FromSeconds(game.Model.wishingTimer.remain));
+        Assert.True(game.Model.allianceState!.isWishingReady);
+    }
+
+    [Fact]
+    public void A_task_pays_what_the_window_shows_with_raised_barracks_too()
+    {
+        using var game = Playtest.InTown();
+        game.OnServer(player => Membership.Require(player).State.buildings.Find(b => b.building_id == (byte)E_g_alliance_building_type.junying)!.level = 3);
+        game.Open(E_g_function.alliance_task);
+        var cell = game.Robot.Find("Task_item").Get<UI_AllianceTask_TaskItem>()!;
+        int shown = int.Parse(cell.m_CoinAwdresValue.text), times = int.Parse(cell.m_AwdTimesTxt.text.TrimStart('×'));
+        game.Tap("Task_item/Take");
+        uint before = game.Model.allianceCoin;
+        game.Tap("HandIn");
+        Assert.Equal((22, 22 * times), (shown, (int)(game.Model.allianceCoin - before)));
+    }
+
+    [Fact]
+    public void Giving_up_a_search_also_ends_the_walk_to_its_person()
+    {
+        using var game = Playtest.InTown();
+        game.Open(E_g_function.alliance_task);
+        game.Tap("Task_search_person/Take");
+        var room = Room.inst!;
+        Assert.True(room.autoPathing.IsActive);
+        game.Open(E_g_function.alliance_task);
+        game.Tap("Task_search_person/GiveUp");
+        Assert.False(room.autoPathing.IsActive);
+        var place = room.player!.Object.Position;
+        game.Wait(2);
+        Assert.Equal(place, room.player.Object.Position);
+    }
+
+    [Fact]
     public void Bids_step_by_a_tenth_and_stay_between_the_current_bid_and_the_fixed_price()
     {
         using var game = Playtest.InTown(AllianceSample.Leave);
@@ -186,6 +246,7 @@ public sealed class AllianceWindowTests
         Assert.Equal(before - 110, game.Model.diamondReal);
         Assert.True(game.Sees(game.Text("UI_AllianceAuction_BidButton_ok")));
     }
+
     [Fact]
     public void The_highest_bidder_pays_only_the_rest_of_the_fixed_price()
     {
@@ -194,7 +255,11 @@ public sealed class AllianceWindowTests
         game.Open(E_g_function.alliance_auction);
         var (gold, mails) = (game.Model.diamondReal, game.Model.mails.mails.Count);
         var lot = game.Model.allianceBossAuctionState.goodsL[0];
-        game.Tap($"Lot{lot.id}/Bid", "UI_AllianceAuction_Bid/Confirm", $"Lot{lot.id}/BuyNow");
+        game.Tap($"Lot{lot.id}/Bid", "UI_AllianceAuction_Bid/Confirm");
+        // He can pay the rest, but not the whole price.
+        game.OnServer(player => player.Pay(E_g_res_type.diamond_real, gold - lot.fixPrice));
+        gold = lot.fixPrice;
+        game.Tap($"Lot{lot.id}/BuyNow");
         Assert.Equal((gold - lot.fixPrice, mails), (game.Model.diamondReal, game.Model.mails.mails.Count));
     }
 
@@ -218,6 +283,7 @@ public sealed class AllianceWindowTests
         Assert.True(game.Sees(game.Text("ui_alliance_auction_outbid")));
         Assert.Equal(before, game.Model.diamondReal);
     }
+
     [Fact]
     public void Refreshing_the_world_auction_after_its_hours_says_when_it_opens()
     {

@@ -67,7 +67,7 @@ public sealed class UI_AllianceAuction_Cell : UiComponent
         m_BidButton.IsInteractable = !lot.isMineBidMax;
         m_BidText.TranslateText = lot.isMineBidMax ? "UI_AllianceAuction_BidButton_ok" : "UI_AllianceAuction_BidButton";
         currentRes.InitByRes(SpoilsPurchase.Currency, lot.bidPrice);
-        priceRes.InitByRes(SpoilsPurchase.Currency, lot.fixPrice);
+        priceRes.InitByRes(SpoilsPurchase.Currency, lot.fixCost);
     }
 
     protected override void Update()
@@ -82,7 +82,7 @@ public sealed class UI_AllianceAuction_Cell : UiComponent
 
     public void OnButtonPrice()
     {
-        if (SpoilsPurchase.CanAfford(g.fixPrice)) this.Buy(g, cs_alliance_boss_auction_buy_type.fix, 0, list_.OnButtonRefresh);
+        if (SpoilsPurchase.CanAfford(g.fixCost)) this.Buy(g, cs_alliance_boss_auction_buy_type.fix, 0, list_.OnButtonRefresh);
     }
 }
 
