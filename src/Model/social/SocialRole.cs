@@ -15,7 +15,7 @@ public sealed class SocialRole
     public SocialRole(cs_room_du_info du, params cs_relation[] relations)
         : this(new cs_player_id { id = du.du_id, name = du.name, level = du.level, vip = du.vip, role_id = du.role_id }, relations) { }
 
-    /// <summary>His relations have changed.</summary>
+    /// <summary>His relations or his details have changed.</summary>
     public Action EventUpdate = delegate { };
 
     /// <summary>The record saved to disk.</summary>
@@ -30,7 +30,16 @@ public sealed class SocialRole
     /// </summary>
     public cs_relation FirstRelation => Relations.FirstOrDefault();
 
-    public cs_player_id PlayerInfo { get => Record.player_info; set => Record.player_info = value; }
+    public cs_player_id PlayerInfo
+    {
+        get => Record.player_info;
+        set
+        {
+            Record.player_info = value;
+            EventUpdate();
+        }
+    }
+
     public uint PlayerId => PlayerInfo.id;
     public string PlayerName => PlayerInfo.name;
     public byte PlayerRoleId => PlayerInfo.role_id;

@@ -93,6 +93,12 @@ public sealed partial class SocialState
         if (RelationRoles.TryGetValue(s.playerId, out var role) && !role.DelRelation(s.relation)) role.AddRelation(s.relation);
     }
 
+    /// <summary>A contact's details are those of the player's login until somebody asks for new ones.</summary>
+    public void RefreshInfo(uint id) => _ps.GetPlayerInfo(id, (_, player) =>
+    {
+        if (player is not null) UpdateRoleInfo(player);
+    });
+
     void UpdateRoleInfo(cs_player_id player)
     {
         foreach (var roles in (ReadOnlySpan<CollectionLAK<uint, SocialRole>>)[RecentRoles, RelationRoles])

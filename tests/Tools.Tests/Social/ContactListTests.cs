@@ -24,6 +24,22 @@ public sealed class ContactListTests
         rows.ForEach(row => row.Events.Excute(PointerKind.Click));
         Assert.Equal([false, true], rows.Select(row => row.Selected));
     }
+
+    [Fact]
+    public void A_friends_row_follows_his_level()
+    {
+        uint friend = 0;
+        using var game = Playtest.InTown(player =>
+        {
+            friend = player.Server.Bots.All[0].Id;
+            player.Request(cs_request_type.add_relation, new cs_change_relation_param { playerId = friend, relation = cs_relation.followed });
+        });
+        game.OnServer(player => player.Server.Player(friend).State.player_info.level = 59);
+        game.Open(E_g_function.friend);
+        game.Tap("Tabs/Follows");
+        Assert.True(game.Sees($"Contact{friend}/" + game.Text("ui_social_level", 59)));
+    }
+
     /// <summary>Only five contacts are recent, and the first two of these senders are none any more.</summary>
     [Fact]
     public void Each_unread_sender_is_listed_until_his_whisper_is_read_or_he_is_removed()

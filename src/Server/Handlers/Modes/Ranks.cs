@@ -52,5 +52,5 @@ static class Ranks
     }
 
     [HandlesRequest(cs_request_type.get_player_info, MayRefuse = "the player may not exist")]
-    static cs_player_id Info(Player player, cs_uint32 target) => player.Server.Player(target.value).State.player_info;
+    static cs_player_id Info(Player player, cs_uint32 target) => player.Server.Player(target.value).Peek.State.player_info;
 }

@@ -43,6 +43,7 @@ public sealed class UI_Social : UI_FullScreenWindow
         List(cs_relation.shielded, Social.ShieldRoles, s => ref s.OnShielded, s => ref s.OnUnShielded);
         ShowForgottenSenders();
         List(cs_relation.none, Social.RecentRoles, s => ref s.OnRecentRoleAdd, s => ref s.OnRecentRoleRemove);
+        foreach (uint id in Tabs.SelectMany(tab => tab.Rows.Keys).Distinct()) Social.RefreshInfo(id);
         MailHint.Initialize(E_g_function.mail);
         Toggle[] toggles = [ToggleRecent, ToggleFollows, ToggleShields, ToggleMail];
         foreach (var toggle in toggles) toggle.Change.Add(_ => ShowTab((Tab)Array.FindIndex(toggles, t => t.IsOn)));

@@ -9,9 +9,6 @@ public sealed class UI_Social_Role : SeRSListItem<SocialRole>
     public SpriteSet DBRelationTag = null!, SD = null!;
     public SceneObject SelectedBackground = null!, Unread = null!;
 
-    /// <summary>The role object that carries the relations. A recent contact created from a message is a separate object without them.</summary>
-    SocialRole? related_;
-
     public UI_Social? Mgr { get; set; }
 
     static SocialState Social => GameMgr.inst.playerState.SocialState;
@@ -20,6 +17,12 @@ public sealed class UI_Social_Role : SeRSListItem<SocialRole>
     {
         base.Initialize(role);
         Object.Name = "Contact" + role.PlayerId;
+        ShowDetails();
+    }
+
+    void ShowDetails()
+    {
+        var role = Data!;
         PlayerIcon.initializeOther(role.PlayerInfo);
         PlayerName.PlainText = HyperTextUtil.Sanitize(role.PlayerName);
         PlayerLevel.format("ui_social_level", role.PlayerLevel);
@@ -32,9 +35,10 @@ public sealed class UI_Social_Role : SeRSListItem<SocialRole>
         if (isChosen) Select();
         else DeSelect();
         SelectedBackground.IsActive = isChosen;
-        Unfollow(related_);
-        related_ = Social.RelationRoles.GetValueOrDefault(Data!.PlayerId);
-        Follow(related_, r => ref r.EventUpdate, ShowRelation);
+        UnfollowAll();
+        Follow(Data, r => ref r.EventUpdate, ShowDetails);
+        // A recent contact created from a message is a separate object, without relations.
+        Follow(Social.RelationRoles.GetValueOrDefault(Data!.PlayerId), r => ref r.EventUpdate, ShowRelation);
         ShowRelation();
     }
 
