@@ -18,10 +18,12 @@ sealed partial class HeroesRoute
 
         ExpectDot(Weapon + "/CanTrain", true);
         game_.Tap(Weapon);
-        Visit("UI_HeroEquipmentDetails", "Members/Item");
         Intensify();
         Inlay();
         Cultivate();
+        // A weapon belongs to no set.
+        game_.Tap("NextPiece");
+        Visit("UI_HeroEquipmentDetails", "Members/Item");
         game_.Back();
         ExpectDot(Weapon + "/CanTrain", false);
         Change("all intensified", () => hero_.equipStateL.Sum(piece => piece.level), "EnhanceAll");

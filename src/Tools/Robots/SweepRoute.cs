@@ -22,5 +22,7 @@ sealed class SweepRoute : IRoute
         game.Checkpoint("swept " + when, 2);
         game.Back();
         game.DismissPopups();
+        // Any victory may bring the travelling merchant to town.
+        if (game.Sees("UI_NPCNotice")) game.Back();
     }
 }
