@@ -52,8 +52,8 @@ public static class CharacterRig
                 + "hips up 0 -0.01");
     }
 
-    /// <summary>The head without hair.</summary>
-    public static void Face(ModelBuilder figure, string section, string skin = Skin, string? lips = null, string? beard = null)
+    /// <summary>The head without hair. A beard comes with a moustache.</summary>
+    public static void Face(ModelBuilder figure, string section, string skin = Skin, string? lips = null, string? beard = null, string? moustache = null)
     {
         var head = figure[section, "head"].Paint(skin);
         using (head.At(new(0, -0.03f, 0))) head.Tube(0.1f, 0.1f, 0.1f, 0.1f, 0.07f);
@@ -67,9 +67,10 @@ public static class CharacterRig
         }
         if (lips is not null)
             using (head.At(new(0, 0.078f, 0.118f), new(14, 0, 0))) Spot(head.Paint(lips), 0.042f, 0.016f);
-        if (beard is null) return;
-        using (head.At(new(0, -0.07f, 0.1f), new(-8, 0, 0))) head.Paint(beard).Frustum(0.02f, 0.02f, 0.12f, 0.05f, 0.15f);
-        using (head.At(new(0, 0.085f, 0.122f))) head.Box(0.11f, 0.016f, 0.02f);
+        if (beard is not null)
+            using (head.At(new(0, -0.07f, 0.1f), new(-8, 0, 0))) head.Paint(beard).Frustum(0.02f, 0.02f, 0.12f, 0.05f, 0.15f);
+        if ((moustache ?? beard) is { } hair)
+            using (head.At(new(0, 0.085f, 0.122f))) head.Paint(hair).Box(0.11f, 0.016f, 0.02f);
     }
 
     /// <summary>A flat mark that looks forward.</summary>

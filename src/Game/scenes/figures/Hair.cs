@@ -33,30 +33,23 @@ public static class Hair
         }
     }
 
-    /// <summary>Long hair with two loops on top.</summary>
-    public static void Loops(MeshBuilder head, string colour, string jewel)
+    /// <summary>Long hair with two round buns on top.</summary>
+    public static void Buns(MeshBuilder head, string colour, string jewel)
     {
         head.Cap(colour);
         using (head.At(new(0, -0.28f, -0.15f), new(4, 0, 0))) head.Paint(colour).Frustum(0.1f, 0.03f, 0.24f, 0.1f, 0.5f);
         foreach (var (side, _) in CharacterRig.Sides)
         {
-            using (head.At(new(side * 0.07f, 0.28f, -0.05f), new(0, 0, side * -24))) head.Lathe(6, (0.03f, 0), (0.065f, 0.07f), (0.05f, 0.15f), (0, 0.18f));
+            using (head.At(new(side * 0.09f, 0.26f, -0.03f), new(0, 0, side * -34)))
+                head.Paint(jewel).Cylinder(6, 0.05f, 0.03f).Paint(colour).Lathe(7, (0.03f, 0.03f), (0.08f, 0.07f), (0.08f, 0.12f), (0.03f, 0.17f));
             using (head.At(new(side * 0.14f, 0.16f, 0.03f))) head.Frustum(0.02f, 0.03f, 0.04f, 0.07f, 0.1f);
         }
         using (head.At(new(0, 0.285f, 0.06f))) head.Paint(jewel).Sphere(5, 0.03f, 2);
     }
 
-    public static void Bun(MeshBuilder head, string colour, string jewel)
-    {
-        head.Cap(colour);
-        using (head.At(new(0, 0.22f, -0.14f))) head.Paint(colour).Sphere(7, 0.085f, 3);
-        using (head.At(new(-0.16f, 0.29f, -0.13f), new(0, 0, -90))) head.Paint(jewel).Box(0.016f, 0.3f, 0.016f);
-        using (head.At(new(0.15f, 0.2f, -0.13f))) head.Box(0.014f, 0.09f, 0.014f);
-    }
-
     public static void Flowers(MeshBuilder head)
     {
-        Loops(head, Black, "#C8A150");
+        Buns(head, Black, "#C8A150");
         string[] colours = ["#D9657A", "#F0D9A0", "#E58CA0", "#F4EBDD", "#D9657A"];
         for (int i = 0; i < colours.Length; i++)
         {
@@ -76,9 +69,9 @@ public static class Hair
     }
 
     /// <summary>The black hat of an official, with its two wings.</summary>
-    public static void Official(MeshBuilder head)
+    public static void Official(MeshBuilder head, string hair = Black)
     {
-        head.Cap();
+        head.Cap(hair);
         using (head.At(new(0, 0.22f, 0))) head.Paint("#1E1A1C").Frustum(0.27f, 0.27f, 0.25f, 0.22f, 0.09f);
         using (head.At(new(0, 0.3f, -0.05f))) head.Frustum(0.23f, 0.13f, 0.19f, 0.1f, 0.1f);
         foreach (var (side, _) in CharacterRig.Sides)
@@ -86,9 +79,9 @@ public static class Hair
         using (head.At(new(0, 0.25f, 0.137f))) head.Paint("#3E7C63").Box(0.04f, 0.04f, 0.01f);
     }
 
-    public static void StrawHat(MeshBuilder head)
+    public static void StrawHat(MeshBuilder head, string hair = Black)
     {
-        head.Cap("#6E6A60");
+        head.Cap(hair);
         using (head.At(new(0, 0.22f, -0.01f))) head.Paint("#D8B56A").Lathe(10, (0.33f, 0), (0.15f, 0.1f), (0, 0.2f));
     }
 
@@ -99,6 +92,24 @@ public static class Hair
         using (head.At(new(0, 0.2f, -0.02f))) head.Paint(cloth).Lathe(7, (0.155f, 0), (0.15f, 0.08f), (0.09f, 0.15f));
         using (head.At(new(0, 0.3f, -0.07f))) head.Sphere(6, 0.05f, 3);
         using (head.At(new(0, 0.06f, -0.17f), new(10, 0, 0))) head.Box(0.07f, 0.18f, 0.012f);
+    }
+
+    /// <summary>A band around the forehead, tied behind.</summary>
+    public static void Headband(MeshBuilder head, string cloth)
+    {
+        head.Cap();
+        using (head.At(new(0, 0.215f, -0.02f))) head.Paint(cloth).Lathe(7, (0.17f, 0), (0.17f, 0.04f), (0.15f, 0.045f));
+        using (head.At(new(0, 0.06f, -0.18f), new(10, 0, 0))) head.Box(0.07f, 0.16f, 0.012f);
+    }
+
+    /// <summary>A cloth cap with a wide brim of fur.</summary>
+    public static void FurHat(MeshBuilder head, string fur, string cloth)
+    {
+        head.Cap();
+        using (head.At(new(0, 0.25f, -0.02f))) head.Paint(cloth).Lathe(7, (0.15f, 0), (0.11f, 0.1f), (0, 0.19f));
+        using (head.At(new(0, 0.185f, -0.02f))) head.Paint(fur).Lathe(8, (0.165f, 0), (0.2f, 0.035f), (0.18f, 0.085f), (0.13f, 0.09f));
+        foreach (var (side, _) in CharacterRig.Sides)
+            using (head.At(new(side * 0.155f, 0.02f, -0.03f))) head.Frustum(0.04f, 0.09f, 0.05f, 0.13f, 0.2f);
     }
 
     /// <summary>The high cap of a scholar, with bands down the back.</summary>
