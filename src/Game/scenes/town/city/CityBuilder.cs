@@ -102,14 +102,14 @@ public sealed class CityBuilder(World world, bool isNight)
     public void AddWalkable(float x, float z, float width, float depth, float height = 0, float turn = 0) =>
         AddCollider("Road", x, z, width, depth, turn, 1, height - 0.5f);
 
-    /// <summary>Puts world-space text on a signboard.</summary>
+    /// <summary>Writes on a signboard, from right to left as the period does.</summary>
     public void Write(string text, float x, float y, float z, float height)
     {
         var board = new SceneObject(text, root_);
         board.MakeRect();
         board.Add<Canvas>(c => c.Kind = CanvasKind.World);
         var line = new SceneObject("Line", board).Add<Text>();
-        line.Value = text;
+        line.Value = string.Concat(text.Reverse());
         line.Align = Align.Center;
         line.Style = world.Assets.Get<TextStyle>("name");
         line.FontSize = 100;
