@@ -36,7 +36,29 @@ public class ArtTests : UiWorld
         Assert.All([read.Find("red")!.Texture, again.Assets.Get<Texture>("UI/Things/red")], texture => Assert.NotNull(texture.Source));
         Assert.Equal(set.Find("red")! with { Texture = null! }, read.Find("red")! with { Texture = null! });
         Assert.Equal(World.Assets.Get<Texture>("UI/Things/red").Pixels, again.Assets.Get<Texture>("UI/Things/red").Pixels, Near);
+    }
 
+    [Fact]
+    public void Drawn_icons_are_cut_and_layered_and_redrawn_when_they_change()
+    {
+        const string Plate = "[plate]\nfill M0 0H100V100H0Z\ncut disc 50 50 20\n";
+        Write("art/a.txt", "[set]\nplate: sign plate #FFFFFF 50\n");
+        Write("art/icons.shapes", Plate);
+        Assert.Equal((255, 0, 255), Alphas(World));
+
+        // The bar across the hole stands out from the plate by a gap above and below.
+        Write("art/icons.shapes", Plate + "over line 20 M-20 50H120\n");
+        var later = new World(new Client()) { Storage = World.Storage };
+        later.Assets.Files.Add(folder_);
+        Assert.Equal((255, 255, 0), Alphas(later));
+
+        static (int Corner, int Middle, int Above) Alphas(World world)
+        {
+            var sprite = world.Assets.Get<Sprite>("set/plate");
+            return (At(10, 10), At(50, 50), At(10, 38));
+
+            int At(float x, float y) => sprite.Texture.Pixels[((int)(sprite.Y + y) * sprite.Texture.Width + (int)(sprite.X + x)) * 4 + 3];
+        }
     }
 
     /// <summary>Has the images that it was told to prepare, and reads them as a graphics card would.</summary>

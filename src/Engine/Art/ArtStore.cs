@@ -13,6 +13,7 @@ public sealed class ArtStore(AssetFiles files, Func<string> cache)
     readonly ConcurrentDictionary<string, Lazy<SpriteSet?>> sets_ = new();
     readonly ConcurrentDictionary<string, WeakReference> standalone_ = new();
     readonly Lazy<ArtCatalog> catalog_ = new(() => new(files));
+    readonly Lazy<IconShapes> icons_ = new(() => new(files));
     readonly Lazy<ArtTools> tools_ = new(() => new(files));
 
     public ArtCatalog Catalog => catalog_.Value;
@@ -62,11 +63,11 @@ public sealed class ArtStore(AssetFiles files, Func<string> cache)
         text.Append(typeof(ArtStore).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == "ArtVersion").Value);
         foreach (string tool in (ReadOnlySpan<string>)[ArtIcons.File, Fonts.BrushFile]) text.Append(' ').Append(files.Find(tool) is not null);
         foreach (var entry in entries) text.Append('\n').Append(entry.Text);
-        var sources = entries.SelectMany(e => e.Recipe == "portrait" ? [PortraitPainter.File] : e.Arguments.Where(IsMap));
+        var sources = entries.SelectMany(e => e.Recipe == "portrait" ? [PortraitPainter.File] : e.Arguments.Select(DrawnFrom).OfType<string>());
         foreach (string source in sources.Distinct())
-            if (files.Find(source) is { } drawnFrom) text.Append('\n').Append(File.ReadAllText(drawnFrom));
+            if (files.Find(source) is { } file) text.Append('\n').Append(File.ReadAllText(file));
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())))[..16];
 
-        static bool IsMap(string word) => word.EndsWith(".map", StringComparison.Ordinal);
+        string? DrawnFrom(string word) => word.EndsWith(".map", StringComparison.Ordinal) ? word : icons_.Value.Has(word) ? IconShapes.File : null;
     }
 }

@@ -137,7 +137,7 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
     /// <summary>Draws an icon; falls back to a character in a seal if it is missing.</summary>
     public void Icon(string icon, float x, float y, float size, SKColor color, SKColor? below = null, float turn = 0, float outline = 0)
     {
-        using var path = tools.Icons.Find(icon);
+        using var path = tools.FindIcon(icon);
         if (path is null)
         {
             Seal(tools.Icons.FallbackCharacter(icon), x, y, size * 0.8f, color);
@@ -146,9 +146,9 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
         canvas.Save();
         canvas.Translate(x, y);
         canvas.RotateDegrees(turn);
-        canvas.Scale(size / 512);
-        canvas.Translate(-256, -256);
-        if (outline > 0) Line(path, color.Darker(0.76f), outline * 2 * 512 / size);
+        canvas.Scale(size / ArtIcons.Size);
+        canvas.Translate(-ArtIcons.Size / 2, -ArtIcons.Size / 2);
+        if (outline > 0) Line(path, color.Darker(0.76f), outline * 2 * ArtIcons.Size / size);
         if (below is { } dark) Fill(path, color, dark);
         else Fill(path, color);
         canvas.Restore();
@@ -179,22 +179,8 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
         canvas.Restore();
     }
 
-    /// <summary>The outlines of a line of text, starting at x = 0 with its baseline at y = 0.</summary>
-    public SKPath TextPath(string text, float size, bool isBrush = true)
-    {
-        var all = new SKPathBuilder();
-        float x = 0;
-        foreach (var rune in text.EnumerateRunes())
-        {
-            var face = isBrush ? tools.FaceFor(rune.Value) : tools.Book;
-            using var font = new SKFont(face, size) { Hinting = SKFontHinting.None };
-            ushort glyph = font.GetGlyph(rune.Value);
-            using var path = font.GetGlyphPath(glyph);
-            if (path is not null) all.AddPath(path, x, 0);
-            x += font.GetGlyphWidths([glyph])[0];
-        }
-        return all.Detach();
-    }
+    /// <inheritdoc cref="ArtTools.TextPath"/>
+    public SKPath TextPath(string text, float size, bool isBrush = true) => tools.TextPath(text, size, isBrush);
 
     public void Draw(SKPath path, SKPaint paint)
     {

@@ -1,5 +1,5 @@
-using System.Globalization;
 using SkiaSharp;
+using static Banners.Engine.Art.ShapeFile;
 
 namespace Banners.Engine.Art;
 
@@ -19,7 +19,7 @@ sealed class PortraitPainter
     public PortraitPainter(Ink ink, RecipeArguments words)
     {
         ink_ = ink;
-        var parts = ReadParts(ink.Lines(File));
+        var parts = ShapeFile.Read(ink.Lines(File));
         Add(parts["everybody"]);
         for (int i = 2; i < words.Count; i++)
         {
@@ -31,18 +31,6 @@ sealed class PortraitPainter
             else if (parts.TryGetValue(words[i], out var part)) Add(part);
             else if (!crops_.Contains(words[i])) Log.Error($"The portrait of {words[0]}: {File} has no part '{words[i]}'.");
         }
-    }
-
-    static Dictionary<string, List<string[]>> ReadParts(IEnumerable<string> lines)
-    {
-        Dictionary<string, List<string[]>> parts = [];
-        List<string[]> part = [];
-        foreach (string line in lines)
-        {
-            if (line is ['[', .., ']']) parts[line[1..^1]] = part = [];
-            else if (line is not ("" or ['#', ..])) part.Add(line.Split(' '));
-        }
-        return parts;
     }
 
     void Add(List<string[]> part)
@@ -137,12 +125,6 @@ sealed class PortraitPainter
         float share = Number(word[(sign + 1)..]) / 100;
         return word[sign] == '+' ? colors_[word[..sign]].Lighter(share) : colors_[word[..sign]].Darker(share);
     }
-
-    static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
-
-    static SKPath Disc(float x, float y, float radius) => Ink.RoundedRect(new(x - radius, y - radius, x + radius, y + radius), radius);
-
-    static SKPath Parse(string[] words) => SKPath.ParseSvgPathData(string.Join(' ', words));
 
     static SKPath Mirrored(string[] words)
     {
