@@ -38,6 +38,16 @@ public class ArtTests : UiWorld
         Assert.Equal(World.Assets.Get<Texture>("UI/Things/red").Pixels, again.Assets.Get<Texture>("UI/Things/red").Pixels, Near);
     }
 
+    /// <summary>Without the icon package, a character in a seal stands for the icon.</summary>
+    [Fact]
+    public void A_drawn_icon_that_needs_a_missing_one_is_replaced_by_a_character()
+    {
+        Write("art/a.txt", "[set]\njar: sign jar #FFFFFF 50\n");
+        Write("art/icons.shapes", "[jar]\nicon no-such-icon 50 50 100\ncut write 酒 50 50 30\n");
+        Assert.Contains(World.Assets.Get<Sprite>("set/jar").Texture.Pixels, b => b > 0);
+        Assert.Empty(Logged);
+    }
+
     [Fact]
     public void Drawn_icons_are_cut_and_layered_and_redrawn_when_they_change()
     {

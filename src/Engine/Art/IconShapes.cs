@@ -15,8 +15,8 @@ sealed class IconShapes(AssetFiles files)
 
     public bool Has(string name) => icons_.ContainsKey(name);
 
-    /// <summary>The icon's outline in a square of the given size.</summary>
-    public SKPath Draw(string name, float size, ArtTools tools)
+    /// <summary>The icon's outline in a square of the given size, or null if it needs an icon of the package and that is missing.</summary>
+    public SKPath? Draw(string name, float size, ArtTools tools)
     {
         var icon = new SKPath();
         foreach (string[] line in icons_[name])
@@ -31,7 +31,7 @@ sealed class IconShapes(AssetFiles files)
             if (isCut || isOver) words = words[1..];
             bool isMirrored = words[0] == "both";
             if (isMirrored) words = words[1..];
-            var shape = Shape(words, tools);
+            if (Shape(words, tools) is not { } shape) return null;
             if (isMirrored)
             {
                 using var mirrored = new SKPath(shape);
@@ -45,7 +45,7 @@ sealed class IconShapes(AssetFiles files)
         return icon;
     }
 
-    SKPath Shape(string[] words, ArtTools tools)
+    static SKPath? Shape(string[] words, ArtTools tools)
     {
         switch (words[0])
         {
@@ -54,8 +54,8 @@ sealed class IconShapes(AssetFiles files)
             case "disc": return Disc(Number(words[1]), Number(words[2]), Number(words[3]));
             case "write": return Placed(tools.TextPath(words[1], Number(words[4])), words);
             case "icon":
+                if (tools.FindIcon(words[1]) is not { } icon) return null;
                 float size = Number(words[4]);
-                var icon = tools.FindIcon(words[1]) ?? throw new InvalidDataException($"{File}: there is no icon '{words[1]}' to draw with.");
                 icon.Transform(SKMatrix.CreateScale(size / ArtIcons.Size, size / ArtIcons.Size));
                 if (words.Length > 5) icon.Transform(SKMatrix.CreateRotationDegrees(Number(words[5]), size / 2, size / 2));
                 icon.Transform(SKMatrix.CreateTranslation(Number(words[2]) - size / 2, Number(words[3]) - size / 2));
