@@ -50,6 +50,27 @@ public class WidgetSmallTests
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_held_number_stays_when_the_button_is_released_or_left(bool isReleased)
+    {
+        using var game = new WidgetGame();
+        var picker = game.New<UIComNumChg>("NumberPicker");
+        picker.Initialize(1, 0, 500, 1);
+        var robot = Robot.For(game.World);
+        game.Run(0.1);
+        var button = robot.PointOn(picker.BtnAdd.Object)!.Value;
+        robot.Press(button);
+        robot.Wait(1);
+        uint held = picker.CurNum;
+        Assert.InRange(held, 5u, 15u);
+        if (isReleased) robot.Release();
+        else robot.MoveTo(button + new Vector2(0, 100));
+        game.Run();
+        Assert.Equal(held, picker.CurNum);
+    }
+
+    [Theory]
     [InlineData("a b_1王!", true, "ab1王")]
     [InlineData("a b_1王…", false, "a b_1王")]
     [InlineData("诸葛·亮", true, "诸葛·亮")]

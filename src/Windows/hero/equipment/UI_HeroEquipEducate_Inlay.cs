@@ -167,9 +167,8 @@ public sealed class UI_HeroEquipEducate_InlayGam : UiComponent
         Item.Display.SetIconGray(count == 0);
     }
 
-    public void OnPointerDown(PointerEvent e)
+    public void OnPointerDown()
     {
-        if (e.Button is not PointerButton.Left) return;
         _triggerDown = false;
         Stop(hold_);
         hold_ = Run(UseContinuous());

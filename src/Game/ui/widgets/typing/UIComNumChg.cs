@@ -23,19 +23,20 @@ public sealed class UIComNumChg : UiComponent
 
     protected override void Created()
     {
-        Bind(BtnSubtract, () => OnChange(-(long)_chgNum), () => ChangeCustomLoop(-(int)_chgNum));
-        Bind(BtnAdd, () => OnChange(_chgNum), () => ChangeCustomLoop((int)_chgNum));
+        Bind(BtnSubtract, () => -(int)_chgNum);
+        Bind(BtnAdd, () => (int)_chgNum);
         if (BtnMax is { } max) max.Click.Add(() => OnChange((long)_maxNum - CurNum));
         if (BtnMin is { } min) min.Click.Add(() => OnChange((long)_minNum - CurNum));
         if (NumInput is { } input) input.OnValueChanged = Typed;
     }
 
-    void Bind(Button button, Action click, Action hold)
+    void Bind(Button button, Func<int> step)
     {
-        button.Click.Add(click);
+        button.Click.Add(() => OnChange(step()));
         var signals = button.Object.GetOrAdd<PointerSignals>();
-        signals.Down.Add(e => { if (e.Button is PointerButton.Left) hold(); });
+        signals.Down.Add(press => ChangeCustomLoop(step(), press));
         signals.Up.Add(_ => OnStop());
+        signals.Exit.Add(_ => OnStop());
     }
 
     public void Initialize(uint defaultNum, uint minNum, uint maxNum, uint chgNum)
@@ -74,16 +75,18 @@ public sealed class UIComNumChg : UiComponent
         OnNumChange?.Invoke();
     }
 
-    public void ChangeCustomLoop(int v)
+    public void ChangeCustomLoop(int v, PointerEvent press)
     {
         OnStop();
-        repeat_ = Run(Repeat(v));
+        repeat_ = Run(Repeat(v, press));
     }
 
     /// <summary>It ends at the limit: the owner may show a message there, which a tap repeats but a hold must not.</summary>
-    IEnumerator<Wait> Repeat(int v)
+    IEnumerator<Wait> Repeat(int v, PointerEvent press)
     {
         yield return Wait.Game(HoldTime);
+        // Letting go at the wanted number must not change it once more.
+        press.ClickTarget = null;
         while (v < 0 ? _curNum > _minNum : _curNum < _maxNum)
         {
             OnChange(v);
