@@ -103,7 +103,7 @@ public sealed class UI_SevenDayActivities_ShowFinal : UI_HalfScreenWindow
         int day = TableUtil.GetGlobalVarInt(E_g_global_var.sevenDayactivity_heroshow_day);
         var login = mgr.g_sevenDay_activities_k.Values.FirstOrDefault(t => t.day == day && t.type == (byte)E_g_sevenDay_activity_type.daily_login);
         if (login is null || RwdUtil.RwdId2CSRwds(login.reward_id).items is not [var box, ..]) return;
-        foreach (var hero in RwdUtil.RwdId2CSRwds(mgr.g_itembox_k[box.id].value0).heros) Add(new(mgr.g_hero_k[hero.id]));
+        foreach (var hero in RwdUtil.RwdId2CSRwds(mgr.g_itembox_k[box.id].value0).heros) Add(new(mgr.g_hero_k[hero.id], mgr.playerState));
     }
 
     void Add(HeroState hero)
