@@ -330,6 +330,28 @@ public sealed class HeroWindowTests
     }
 
     [Fact]
+    public void The_skill_windows_keep_their_marks_when_the_players_level_rises()
+    {
+        using var game = Playtest.InTown(options: alone_);
+        game.OnServer(player => player.ReceiveHero(game.Champion().hero_id));
+        game.FromDetails(HeroSkillShots.SkillTab, "LevelUp", HeroSkillShots.AddTeacher, HeroSkillShots.Teacher);
+        AssertMarksStay("→");
+        game.Back();
+        game.Tap(HeroSkillShots.Learn, HeroSkillShots.AddTeacher, HeroSkillShots.Teacher);
+        AssertMarksStay("True");
+
+        void AssertMarksStay(string mark)
+        {
+            string before = Marks();
+            Assert.Contains(mark, before, StringComparison.Ordinal);
+            game.OnServer(player => player.State.player_info.level++);
+            Assert.Equal(before, Marks());
+        }
+
+        string Marks() => string.Join('\n', game.World.Scenes.FindAll<UI_HeroPassivelyCell>().Select(cell => $"{cell.Highlight.IsActive} {cell.grade.Value}"));
+    }
+
+    [Fact]
     public void The_manual_shows_heroes_who_were_drawn_from_it()
     {
         using var game = Playtest.InTown(options: alone_);

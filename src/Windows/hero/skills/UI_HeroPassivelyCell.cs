@@ -9,7 +9,10 @@ public sealed class UI_HeroPassivelyCell : UI_HeroDetails_Base
 
     byte _slot;
     Action? _clickcallback;
-    bool _isUpdateBtn, _isguide, _materials;
+    bool _isUpdateBtn, _isguide, _materials, _isPreview;
+
+    /// <summary>Null in a window that marks no slots.</summary>
+    (bool IsOn, bool IsTarget)? _highlight;
 
     cs_hero_passively_skill _skillInfo => heroState.getHeroPassivelySkill(_slot) ?? new();
     g_hero_skill? skillStat => GameMgr.inst.g_hero_skill_k.GetValueOrDefault(_skillInfo.skill_id);
@@ -26,6 +29,8 @@ public sealed class UI_HeroPassivelyCell : UI_HeroDetails_Base
         _isUpdateBtn = isUpDateBtn;
         _isguide = isguide;
         _materials = materials;
+        _isPreview = false;
+        _highlight = null;
         Initialize(h);
     }
 
@@ -42,12 +47,15 @@ public sealed class UI_HeroPassivelyCell : UI_HeroDetails_Base
         Touch.IsActive = _clickcallback is not null;
         Shade.IsActive = !isUnlocked || heroState.rarity <= 2;
         Highlight.IsActive = Add.IsActive = Replace.IsActive = false;
-        SetUpdateSkill(false);
+        // What the window has marked stays marked.
+        if (_highlight is { } mark) SetHighlight(mark.IsOn, mark.IsTarget);
+        SetUpdateSkill(_isPreview);
     }
 
     /// <param name="isTarget">Mark that a chosen skill would go here.</param>
     public void SetHighlight(bool isOn, bool isTarget = false)
     {
+        _highlight = (isOn, isTarget);
         Shade.IsActive = !isOn && !heroState.isUnlockPassivelySlot(_slot);
         Highlight.IsActive = isOn;
         Add.IsActive = isOn && isTarget && skillStat is null;
@@ -57,6 +65,7 @@ public sealed class UI_HeroPassivelyCell : UI_HeroDetails_Base
     /// <summary>Previews the next level.</summary>
     public void SetUpdateSkill(bool isPreview)
     {
+        _isPreview = isPreview;
         int level = _skillInfo.skill_level;
         grade.PlainText = UIHeroSkill.LevelText(level) + (isPreview && skillmax() is not null ? " → " + UIHeroSkill.LevelText(level + 1) : "");
     }
