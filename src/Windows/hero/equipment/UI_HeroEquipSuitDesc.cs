@@ -20,7 +20,7 @@ public sealed class UI_HeroEquipSuitDesc : UiComponent
             if (wearer is null) cell.Present.IsActive = false;
         });
         SuitCollectContainer.ShowCells(SuitBuffCell, suit.Buffs,
-            (cell, buff) => cell.Initialize(buff, state.atkType, wearer is null || wearer.GetSuitActiveNum(suit) >= buff.Count));
+            (cell, buff) => cell.Initialize(buff, wearer?.atkType ?? state.atkType, wearer is null || wearer.GetSuitActiveNum(suit) >= buff.Count));
     }
 }
 
