@@ -16,17 +16,24 @@ public sealed class UI_AllianceRedPacket_Info : UI_HalfScreenWindow
     public SceneObject m_haveGotItem = null!, m_haveNotGot = null!;
 
     AllianceRedPacket? redPacket_;
+    CellList<UI_AllianceRedPacket_Info_PlayerItem> rows_ = null!;
     ChangeDetector secondsLeft_;
 
     void OnOpen(OpenParam data)
     {
         if (this.EnterAlliance() is null) return;
         var packet = redPacket_ = data.redPacket;
-        CellList.Striped(m_playerItem, MinRows)
-            .Show(packet.infoList.Values.OrderByDescending(share => share.getNum).Index(), (row, share) => row.Init(share.Index + 1, share.Item));
+        rows_ = CellList.Striped(m_playerItem, MinRows);
         m_ownerIcon.ShowPlayer(packet.playerId.raw);
         m_playerNameTxt.PlainText = packet.playerId.name;
         m_totalRes.Number = packet.sta.need_res_num;
+        Follow(packet, p => ref p.eventUpdate, ShowShares);
+        ShowShares(packet);
+    }
+
+    void ShowShares(AllianceRedPacket packet)
+    {
+        rows_.Show(packet.infoList.Values.OrderByDescending(share => share.getNum).Index(), (row, share) => row.Init(share.Index + 1, share.Item));
         m_MyInfoTxt.Number = packet.myShare?.getNum ?? 0;
         m_haveGotItem.IsActive = packet.myShare is not null;
         m_haveNotGot.IsActive = packet.myShare is null;
