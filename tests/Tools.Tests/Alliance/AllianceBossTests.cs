@@ -72,6 +72,17 @@ public sealed class AllianceBossTests
     }
 
     [Fact]
+    public void The_captain_hears_that_his_team_has_waited_too_long()
+    {
+        using var game = Playtest.InTown();
+        game.Open(E_g_function.alliance_boss);
+        game.Tap("Boss1/Card", "UI_AllianceBossTeamList/Create");
+        game.Skip(TimeSpan.FromMinutes(20));
+        game.Robot.Find(game.Text("ui_allianceBossTeam_passiveLeaveTeam"));
+        Assert.Equal("UI_AllianceBoss", game.TopWindow);
+    }
+
+    [Fact]
     public void A_team_follows_the_power_of_a_member_who_rearranges_his_line_up()
     {
         using var game = Playtest.InTown();

@@ -100,7 +100,7 @@ public sealed class UI_AllianceBossTeam : BackKeyEvent
 
     void LeaveTeam()
     {
-        if (!activeLeaveTeam && !isBatle && !isCaptain) UIDlgMgr.showMessage("ui_allianceBossTeam_passiveLeaveTeam");
+        if (!activeLeaveTeam && !isBatle) UIDlgMgr.showMessage("ui_allianceBossTeam_passiveLeaveTeam");
         this.closeWindow();
     }
 
