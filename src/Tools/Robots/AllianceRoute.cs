@@ -212,7 +212,7 @@ sealed class AllianceRoute : IRoute
     void Leave()
     {
         OpenMembers();
-        game_.Tap("UI_AllianceMembers/Leave");
+        game_.Tap("UI_AllianceMembers/Leave", "Yes");
         Expect(() => game_.Sees(game_.Text("ui_alliance_Leave_Tips")) && game_.TopWindow is null, "left");
         game_.Back();
     }
@@ -242,6 +242,7 @@ sealed class AllianceRoute : IRoute
         var expelled = Alliance.members[2];
         game_.Tap("Rows/" + promoted.playerId.name, "Promote");
         foreach (string action in (string[])["Promote", "Demote", "Expel"]) game_.Tap("Rows/" + expelled.playerId.name, action);
+        game_.Tap("Yes");
         Expect(() => promoted.isOfficer && !Alliance.members.Contains(expelled), "promoted one and expelled another");
     }
 

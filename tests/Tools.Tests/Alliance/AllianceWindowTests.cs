@@ -148,6 +148,19 @@ public sealed class AllianceWindowTests
     }
 
     [Fact]
+    public void The_details_of_a_red_packet_follow_those_who_still_grab_from_it()
+    {
+        using var game = Playtest.InTown();
+        game.OnServer(player => player.Request(alliance_red_packet_send, new cs_uint8 { value = 1 }));
+        game.Open(E_g_function.alliance_red_packet);
+        var packet = game.Model.allianceState!.redPackets[^1];
+        game.Tap($"Packets/{packet.guid}");
+        var taker = game.FromServer(player => AllianceSample.BotMembers(player).Find(bot => !packet.infoList.Values.Any(s => s.palyerId.id == bot.Id))!);
+        game.OnServer(_ => taker.Request(alliance_red_packet_get, new cs_uint32 { value = packet.guid }));
+        game.Robot.Find("UI_AllianceRedPacket_Info/" + taker.Peek.State.player_info.name);
+    }
+
+    [Fact]
     public void A_wish_is_off_the_list_when_it_has_been_granted_and_blocks_no_other_when_it_has_run_out()
     {
         using var game = Playtest.InTown();
@@ -172,9 +185,10 @@ public sealed class AllianceWindowTests
         });
         game.Robot.WaitUntil(() => !game.Sees("Wishes/" + name), "the list without the wish");
 
-        game.Tap("Wishes/Wish", "Bag/Piece15001");
+        game.Tap("Wishes/Wish", "Bag/Piece15001", "Wishes/Act", "No");
+        Assert.NotNull(game.Model.allianceState!.myWishing);
         game.Sleep(TimeSpan.FromSeconds(game.Model.wishingTimer.remain));
-        Assert.True(game.Model.allianceState!.isWishingReady);
+        Assert.True(game.Model.allianceState.isWishingReady);
     }
 
     [Fact]

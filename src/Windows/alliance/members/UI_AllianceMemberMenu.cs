@@ -72,8 +72,9 @@ public sealed class UI_AllianceMemberMenu : UI_HalfScreenWindow
     public void OnButtonRankDown() =>
         Manage(memberSta.canDowngrade, "ui_alliance_setRank_tip_cantDown", () => AllianceWindows.Request<bool>(null, null, memberSta.downgrade));
 
-    public void OnButtonKick() => Manage(memberSta.canKick, "ui_alliance_setRank_tip_cantKick",
-        () => AllianceWindows.Request<client_error>(null, null, memberSta.kick, () => UIDlgMgr.showMessage("ui_alliance_kick_ok")));
+    public void OnButtonKick() => Manage(memberSta.canKick, "ui_alliance_setRank_tip_cantKick", () => UIDlgMgr.Confirm("ui_alliance_kick_ask",
+        () => AllianceWindows.Request<client_error>(null, null, memberSta.kick, () => UIDlgMgr.showMessage("ui_alliance_kick_ok")),
+        HyperTextUtil.Sanitize(memberSta.playerId.name)));
 
     public void OnButtonTransfer()
     {

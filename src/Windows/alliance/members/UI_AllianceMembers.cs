@@ -72,7 +72,7 @@ public sealed class UI_AllianceMembers : UI_FullScreenWindow
     {
         if (as_.memberNum == 1) UIDlgMgr.Confirm("ui_alliance_dissolve_tips", Leave);
         else if (as_.mine == as_.chief) UIDlgMgr.showMessage("ui_alliance_chief_Leave_make_over");
-        else Leave();
+        else UIDlgMgr.Confirm("ui_alliance_leave_ask", Leave);
 
         void Leave() => this.Request(as_.leave);
     }
