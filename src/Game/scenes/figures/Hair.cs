@@ -68,15 +68,16 @@ public static class Hair
         using (head.At(new(0, 0.3f, -0.14f), new(-50, 0, 0))) head.Frustum(0.07f, 0.05f, 0.02f, 0.02f, 0.24f);
     }
 
-    /// <summary>The black hat of an official, with its two wings.</summary>
+    /// <summary>The black cap of an official: a high front with ridges, and two ears behind.</summary>
     public static void Official(MeshBuilder head, string hair = Black)
     {
         head.Cap(hair);
         using (head.At(new(0, 0.22f, 0))) head.Paint("#1E1A1C").Frustum(0.27f, 0.27f, 0.25f, 0.22f, 0.09f);
-        using (head.At(new(0, 0.3f, -0.05f))) head.Frustum(0.23f, 0.13f, 0.19f, 0.1f, 0.1f);
+        using (head.At(new(0, 0.33f, 0.02f))) head.Frustum(0.22f, 0.12f, 0.18f, 0.05f, 0.16f);
         foreach (var (side, _) in CharacterRig.Sides)
-            using (head.At(new(side * 0.26f, 0.27f, -0.1f))) head.Box(0.26f, 0.045f, 0.012f);
-        using (head.At(new(0, 0.25f, 0.137f))) head.Paint("#3E7C63").Box(0.04f, 0.04f, 0.01f);
+            using (head.At(new(side * 0.12f, 0.32f, -0.08f))) head.Box(0.03f, 0.14f, 0.05f);
+        foreach (float x in (float[])[-0.05f, 0, 0.05f])
+            using (head.At(new(x, 0.33f, 0.075f))) head.Paint("#C9A04C").Box(0.012f, 0.14f, 0.012f);
     }
 
     public static void StrawHat(MeshBuilder head, string hair = Black)
