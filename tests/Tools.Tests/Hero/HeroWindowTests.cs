@@ -329,6 +329,28 @@ public sealed class HeroWindowTests
         });
     }
 
+    /// <summary>From the list, "Get more heroes" leads to battles.</summary>
+    [Fact]
+    public void A_hero_who_joins_the_line_up_meanwhile_is_no_longer_offered_as_material()
+    {
+        using var game = Playtest.InTown(options: alone_);
+        var pupil = game.Champion();
+        var chosen = game.Model.heroStates.Values.First(h => h.isNormal && pupil.CanConsume(h));
+        game.Open("UI_HeroSelect", new UI_HeroSelect.SelectOptions(SeMode.MultipleSelect) { Filter = pupil.CanConsume, AlreadySelectedHeros = [chosen] });
+        var list = game.Find<UI_HeroSelect>();
+        game.Open("UI_Rule", new UI_Rule_Ruledata("ui_climb_rule_title", "ui_climb_rule_content"));
+        game.OnServer(player =>
+        {
+            var lineUp = player.State.bas[0];
+            int last = lineUp.heros.FindLastIndex(guid => guid != 0 && guid != pupil.hero_guid);
+            lineUp.heros = [.. lineUp.heros.Select((guid, i) => i == last ? chosen.hero_guid : guid)];
+        });
+        Assert.True(chosen.InBattleArray);
+        game.Back();
+        Assert.Empty(list.selectedDatas);
+        Assert.DoesNotContain(game.Robot.Screen.Visible(list.Object), o => o.Get<UI_HerolistCellCard>()?.Data?.State == chosen);
+    }
+
     [Fact]
     public void The_skill_windows_keep_their_marks_when_the_players_level_rises()
     {

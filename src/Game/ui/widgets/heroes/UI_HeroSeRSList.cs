@@ -21,6 +21,7 @@ public abstract class UI_HeroSeRSList : UI_SeRSList<HeroSeRSData, HeroState>
         player_ = GameMgr.inst.playerState;
         Follow(player_, p => ref p.eventDeleteHero, DelHero);
         Follow(player_, p => ref p.eventNewHero, NewHero);
+        Follow(player_, p => ref p.eventUpdateBattleArray, (cs_ba _) => shouldReload = true);
     }
 
     protected override void InitializeScroller() => Scroller.Initialize(OnListItemInit, ListItem, GOCacheType.HeroListCellCard);

@@ -77,6 +77,13 @@ public class UI_HeroSelect : UI_HeroSeRSList
 
     protected override void OnListRefreshed() => EmptyTips.Object.IsActive = GetItemCount == 0;
 
+    /// <summary>A battle above this window may have put a selected hero into the line-up.</summary>
+    protected override void CheckReload()
+    {
+        if (_options.Filter is { } isListed && selectedDatas.RemoveAll(d => d.State is { } hero && !isListed(hero)) > 0) RefreshSelectedNum();
+        base.CheckReload();
+    }
+
     protected override bool CanSelect(HeroSeRSData data) => data.Type is not HeroRSListCellType.Empty && _options.CheckCanSelected?.Invoke(data.State) != false;
 
     /// <summary>The guide finds a hero by the name of his card.</summary>
