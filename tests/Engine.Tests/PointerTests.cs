@@ -179,6 +179,21 @@ public class PointerTests : UiWorld
         Assert.Equal(2, clicks);
     }
 
+    [Fact]
+    public void Whoever_goes_on_clicking_on_such_a_button_means_every_click()
+    {
+        var button = Make<Image>(0, 0, 100, 100).Object.Add<Button>();
+        button.TakesDoubleClicks = false;
+        int clicks = 0;
+        button.Click.Add(() => clicks++);
+        for (int i = 0; i < 10; i++)
+        {
+            Click(10, 10);
+            Step(seconds: 0.4);
+        }
+        Assert.InRange(clicks, 7, 9);
+    }
+
     sealed class AnyClick : UiComponent, IOtherClicks
     {
         public List<PointerButton> Clicks { get; } = [];

@@ -19,8 +19,8 @@ public sealed class Pointers
     /// <summary>The last click: when, where, on which object and under which topmost one.</summary>
     (double Time, Vector2 Position, SceneObject? Target, SceneObject? Root) click_ = (double.NegativeInfinity, default, null, null);
 
-    /// <summary>When the player last pressed or clicked, also in vain.</summary>
-    double touchedAt_;
+    /// <summary>When the player last pressed or clicked, also in vain, and when he began to do so in quick succession.</summary>
+    double touchedAt_, seriesBegan_;
 
     /// <summary>The player went on clicking after a click was dropped, as when he closes a stack of windows. He means all of them.</summary>
     bool isSeries_;
@@ -137,6 +137,7 @@ public sealed class Pointers
             e.ClickTarget = target == Hovered.FindHandler<IOtherClicks>() ? target : null;
             return;
         }
+        if (!IsQuick(position)) seriesBegan_ = world_.Clock.RealTime;
         bool isStray = IsStray(position, target);
         e.ClickTarget = isStray ? null : target;
         isSeries_ = isStray || isSeries_ && IsQuick(position);
@@ -153,10 +154,12 @@ public sealed class Pointers
     /// </summary>
     bool IsStray(Vector2 position, SceneObject? target)
     {
-        if (target == null || !IsQuick(position) || world_.Clock.RealTime - click_.Time >= LongestSeries) return false;
+        if (target == null || !IsQuick(position)) return false;
         var button = target.Get<Button>();
         if (isSeries_ && button is { TakesSeries: true }) return false;
-        return button is { TakesDoubleClicks: false } || Root(target) != click_.Root || click_.Target != null && click_.Target != target;
+        bool isOther = Root(target) != click_.Root || click_.Target != null && click_.Target != target;
+        double since = isOther ? click_.Time : seriesBegan_;
+        return (isOther || button is { TakesDoubleClicks: false }) && world_.Clock.RealTime - since < LongestSeries;
     }
 
     bool IsQuick(Vector2 position) => world_.Clock.RealTime - touchedAt_ < DoubleClickTime && IsNear(position, click_.Position);
