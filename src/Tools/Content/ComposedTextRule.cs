@@ -74,7 +74,7 @@ public sealed class ComposedTextRule(params Assembly[] callers) : IContentRule
             if (part is null) return null;
             keys = [.. keys.SelectMany(_ => part, (key, next) => key + next)];
         }
-        return keys.Count > 1 && keys[0].StartsWith("ui_", StringComparison.Ordinal) ? keys : null;
+        return keys[0].StartsWith("ui_", StringComparison.Ordinal) ? keys : null;
     }
 
     static string[]? Part(Code.Instruction pushed) => pushed.Operand is string literal ? [literal] : pushed.Target is { } type ? Names(type) : null;
