@@ -204,5 +204,19 @@ public sealed class LocalServerTests : IDisposable
         static MultipartFormDataContent Form(byte[] picture) => new() { { new ByteArrayContent(picture), "_FieldName", "_CType" } };
     }
 
+    [Theory]
+    [InlineData("GE(T /entry_server/server_list HTTP/1.1", "")]
+    [InlineData(" /entry_server/server_list HTTP/1.1", "")]
+    [InlineData("GET http://example.com/ HTTP/1.1", "")]
+    [InlineData("GET /entry_server/server_list HTTP/1.1", "Host: example.com")]
+    [InlineData("POST /log_server/report HTTP/1.1", "Content-Length: -1")]
+    public async Task A_malformed_request_gets_an_answer(string request, string header)
+    {
+        using var socket = new TcpClient("127.0.0.1", server_.WebPort);
+        await using var writer = new StreamWriter(socket.GetStream()) { AutoFlush = true };
+        await writer.WriteAsync($"{request}\r\nHost: 127.0.0.1:{server_.WebPort}\r\n{header}\r\n\r\n");
+        Assert.Equal("HTTP/1.1 400 Bad Request", await new StreamReader(socket.GetStream()).ReadLineAsync().WaitAsync(TimeSpan.FromSeconds(30)));
+    }
+
     string ServerAddress() => $"http://127.0.0.1:{server_.WebPort}";
 }

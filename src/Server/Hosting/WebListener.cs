@@ -71,14 +71,15 @@ sealed class WebListener : IDisposable
 
     async Task<HttpResponseMessage> Answer(Stream from, CancellationToken patience)
     {
-        if (await ReadHead(from, patience).ConfigureAwait(false) is not [var first, .. var lines] || first.Split(' ') is not [var method, ['/', ..] target, _])
+        if (await ReadHead(from, patience).ConfigureAwait(false) is not [var first, .. var lines]
+            || first.Split(' ') is not [("GET" or "HEAD" or "POST") and var method, ['/', ..] target, _])
             return new(HttpStatusCode.BadRequest);
         var headers = lines.Select(line => line.Split(':', 2)).Where(pair => pair.Length == 2)
             .ToLookup(pair => pair[0], pair => pair[1].Trim(), StringComparer.OrdinalIgnoreCase);
 
         // Only browsers send an Origin header, and web pages must not reach this server, nor under a name of their own that leads to this machine.
         if (headers.Contains("Origin")) return new(HttpStatusCode.Forbidden);
-        if (headers["Host"].SingleOrDefault() != $"127.0.0.1:{Port}") return new(HttpStatusCode.BadRequest);
+        if (!headers["Host"].SequenceEqual([$"127.0.0.1:{Port}"])) return new(HttpStatusCode.BadRequest);
         if (headers.Contains("Transfer-Encoding")) return new(HttpStatusCode.LengthRequired);
         if (!long.TryParse(headers["Content-Length"].FirstOrDefault("0"), out long length) || length < 0) return new(HttpStatusCode.BadRequest);
         if (length > MaxBodySize) return new(HttpStatusCode.RequestEntityTooLarge);
