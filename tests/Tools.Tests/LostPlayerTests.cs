@@ -45,11 +45,12 @@ public sealed class LostPlayerTests : IDisposable
         round.Hit(player.State.player_info, round.Current()!.id, isBest ? 900u : 800u, player.Server.Now);
     });
 
-    void LoseMei()
+    void LoseMei(params uint[] andBots)
     {
         simulation_.Disk.FlushAll();
         simulation_.KillServer();
-        Assert.True(simulation_.Disk.Files.Remove($"players/{Id("Mei")}.json") && simulation_.Disk.Files.Remove($"players/{Id("Mei")}.json.bak"));
+        foreach (uint id in andBots.Append(Id("Mei")))
+            Assert.True(simulation_.Disk.Files.Remove($"players/{id}.json") && simulation_.Disk.Files.Remove($"players/{id}.json.bak"));
         simulation_.StartServer();
         Assert.Empty(simulation_.Errors);
     }
@@ -100,5 +101,21 @@ public sealed class LostPlayerTests : IDisposable
         Assert.Empty(simulation_.Errors);
 
         static uint[] Sides(cs_rich_man_pk_clash clash) => [clash.rich_player_1.player_id.id, clash.rich_player_2.player_id.id];
+    }
+
+    [Fact]
+    public void A_bot_of_her_team_can_be_lost_with_her()
+    {
+        const uint Bot = 1001;
+        Do("Mei", mei =>
+        {
+            var reeds = Membership.Require(mei);
+            Membership.Join(NewPlayer.Make(mei.Server, Bot, 1), reeds, E_g_alliance_rank.member);
+            reeds.Teams.Add(new() { team_id = 1, members = [new() { player_id = mei.Id }, new() { player_id = Bot }] });
+        });
+        LoseMei(Bot);
+        var left = Membership.PeekAll(simulation_.Server).Single();
+        Assert.Equal([Id("Wu")], left.State.members.Select(m => m.player_id.id));
+        Assert.Empty(left.Teams);
     }
 }

@@ -17,8 +17,8 @@ static class LostPlayers
     {
         foreach (var step in steps_) server.DoStep(step.Method, () => step(server, IsLost));
 
-        // A bot without a file is made again.
-        bool IsLost(uint player) => player != 0 && !Bots.IsBot(player) && !server.Exists(player);
+        // Bots too: one that is made again later has joined nothing yet.
+        bool IsLost(uint player) => player != 0 && !server.Exists(player);
     }
 
     /// <summary>The same for what is kept by player.</summary>
