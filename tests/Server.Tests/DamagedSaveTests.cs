@@ -100,6 +100,12 @@ public sealed class DamagedSaveTests : IDisposable
         store.Commit();
         Assert.All(Directory.GetFiles(home, "*", SearchOption.AllDirectories), file => Assert.StartsWith(save, file));
         Assert.False(store.Exists("b"));
+
+        string settings = Path.Combine(home, "settings");
+        Directory.CreateSymbolicLink(Path.Combine(save, "players"), Directory.CreateDirectory(settings).FullName);
+        File.WriteAllText(Path.Combine(settings, "a.json"), "not JSON");
+        Assert.Throws<IOException>(() => new Store(new FolderDisk(save)));
+        Assert.Equal("not JSON", File.ReadAllText(Path.Combine(settings, "a.json")));
         Directory.Delete(home, true);
     }
 

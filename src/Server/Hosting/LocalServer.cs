@@ -33,11 +33,11 @@ public sealed class LocalServer : IDisposable
     /// <exception cref="FolderInUseException">Another server has the save.</exception>
     public LocalServer(string resources, string folder)
     {
+        Disk = new FolderDisk(folder);
         lock_ = new(folder);
         folder_ = folder;
         tables_ = new(resources);
         Resources = new(resources);
-        Disk = new FolderDisk(folder);
     }
 
     public IDisk Disk { get; init; }

@@ -4,15 +4,28 @@ using Microsoft.Win32.SafeHandles;
 namespace Banners.Server;
 
 /// <summary>A folder of the real disk.</summary>
-public sealed partial class FolderDisk(string folder) : IDisk
+public sealed partial class FolderDisk : IDisk
 {
+    readonly string folder_;
+
     /// <summary>Folders in which names have changed since the last flush.</summary>
     readonly HashSet<string> changedFolders_ = [];
 
-    string PathOf(string name) => Path.Combine(folder, name);
+    /// <exception cref="IOException">
+    /// A folder in it is a link. The save may come from somebody else, and the link lead to other files of the user, which would be replaced or set aside.
+    /// </exception>
+    public FolderDisk(string folder)
+    {
+        folder_ = folder;
+        if (!Directory.Exists(folder)) return;
+        if (new DirectoryInfo(folder).EnumerateDirectories("*", SearchOption.AllDirectories).FirstOrDefault(inner => inner.LinkTarget is { }) is { } link)
+            throw new IOException($"'{link.FullName}' is a link, but a save must not lead out of its folder.");
+    }
 
-    public IEnumerable<string> List() => Directory.Exists(folder)
-        ? Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(path => Path.GetRelativePath(folder, path).Replace('\\', '/'))
+    string PathOf(string name) => Path.Combine(folder_, name);
+
+    public IEnumerable<string> List() => Directory.Exists(folder_)
+        ? Directory.EnumerateFiles(folder_, "*", SearchOption.AllDirectories).Select(path => Path.GetRelativePath(folder_, path).Replace('\\', '/'))
         : [];
 
     public byte[]? Read(string name) => File.Exists(PathOf(name)) ? File.ReadAllBytes(PathOf(name)) : null;
