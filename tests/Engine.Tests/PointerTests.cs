@@ -145,6 +145,28 @@ public class PointerTests : UiWorld
         Assert.Equal(expected, clicks);
     }
 
+    sealed class Overlay : UiComponent, IPointerDown, IPointerUp
+    {
+        public void OnPointerDown(PointerEvent e) { }
+        public void OnPointerUp(PointerEvent e) => Object.IsActive = false;
+    }
+
+    [Fact]
+    public void What_an_overlay_uncovers_when_it_is_released_takes_no_click_at_once()
+    {
+        var below = Make<Image>(0, 0, 100, 100).Object.Add<Button>();
+        int clicks = 0;
+        below.Click.Add(() => clicks++);
+        Make<Image>(0, 0, 100, 100).Object.Add<Overlay>();
+        Click(10, 10);
+        Step(seconds: 0.3);
+        Click(10, 10);
+        Assert.Equal(0, clicks);
+        Step(seconds: 0.6);
+        Click(10, 10);
+        Assert.Equal(1, clicks);
+    }
+
     [Fact]
     public void Whoever_goes_on_clicking_is_heard_after_a_second()
     {

@@ -112,7 +112,7 @@ public sealed class ForcedGuideTests
         for (int click = 0; click < 2; click++)
         {
             game.Robot.Tap(new Vector2(300));
-            game.Wait(0.1);
+            game.Wait(0.35);
         }
         game.Wait(0.5);
         Assert.Equal(game.Text(speeches[1]), guide.currentStepInfo?.TipsInfo?.dialogText);

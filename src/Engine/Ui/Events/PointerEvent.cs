@@ -43,7 +43,6 @@ public interface IPointerClick : IPointerHandler { void OnPointerClick(PointerEv
 /// <summary>Also takes the clicks of the other buttons, which do nothing elsewhere.</summary>
 public interface IOtherClicks : IPointerClick;
 
-
 /// <summary>A press on a draggable object, before it is known whether a drag follows.</summary>
 public interface IDragInit : IPointerHandler { void OnDragInit(PointerEvent e); }
 public interface IDragBegin : IPointerHandler { void OnDragBegin(PointerEvent e); }

@@ -162,6 +162,9 @@ public sealed class Pointers
         return (isOther || button is { TakesDoubleClicks: false }) && world_.Clock.RealTime - since < LongestSeries;
     }
 
+    /// <summary>The last click was there less than half a second ago, so this one may be the second of a double-click.</summary>
+    public bool IsRepeated(Vector2 position) => world_.Clock.RealTime - click_.Time < DoubleClickTime && IsNear(position, click_.Position);
+
     bool IsQuick(Vector2 position) => world_.Clock.RealTime - touchedAt_ < DoubleClickTime && IsNear(position, click_.Position);
 
     /// <summary>A click there would do nothing yet, because the last one has just brought another control there.</summary>
@@ -178,6 +181,8 @@ public sealed class Pointers
         Move(position);
         if (held_ != e) return;
         held_ = null;
+        // What takes no clicks may act on the release itself, as a guide's overlay does.
+        if (mayClick && !e.IsDragging && e.Pressed != null && e.Pressed.FindHandler<IPointerClick>() == null) Remember(e, e.Pressed);
         e.Pressed.Send<IPointerUp>(e, static (h, e) => h.OnPointerUp(e));
         if (mayClick && e.ClickTarget != null && Hovered.FindHandler<IPointerClick>() == e.ClickTarget) Click(e, e.ClickTarget);
         if (e.IsDragging) e.Dragged.Send<IDragEnd>(e, static (h, e) => h.OnDragEnd(e));
@@ -187,10 +192,15 @@ public sealed class Pointers
         e.IsDragging = false;
     }
 
-    void Click(PointerEvent e, SceneObject target)
+    void Remember(PointerEvent e, SceneObject target)
     {
         touchedAt_ = world_.Clock.RealTime;
         click_ = (touchedAt_, e.PressPosition, target, Root(target));
+    }
+
+    void Click(PointerEvent e, SceneObject target)
+    {
+        Remember(e, target);
         target.Send<IPointerClick>(e, static (h, e) => h.OnPointerClick(e));
     }
 

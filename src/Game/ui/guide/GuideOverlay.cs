@@ -11,11 +11,11 @@ public abstract partial class GuideOverlay : UiComponent, IPointerDown, IPointer
     /// <summary>The opening over the step's target, and the place where a drag has to end.</summary>
     public Rect interactableRect = null!, interactableRect2 = null!;
 
-    /// <summary>Seconds in which a new step takes no click: the second one of a double-click would pass its text unread.</summary>
-    const double UnreadTime = 0.2;
+    /// <summary>Seconds in which a new step takes no second click on the same spot: that of a double-click would pass its text unread.</summary>
+    const double UnreadTime = 0.5;
 
     Vector2 downPos_;
-    bool isDownTarget_;
+    bool isDownTarget_, isRepeated_;
     double openedAt_;
 
     public State state { get; private set; }
@@ -24,8 +24,8 @@ public abstract partial class GuideOverlay : UiComponent, IPointerDown, IPointer
     /// <summary>The running drag began inside <see cref="interactableRect"/>.</summary>
     protected bool beginDragSourceRect_ { get; private set; }
 
-    /// <summary>A step for a click is open, and the player has seen it.</summary>
-    protected bool TakesClicks => state is State.processing && !isDrag && World.Clock.RealTime - openedAt_ >= UnreadTime;
+    /// <summary>A step for a click is open, and the player means it.</summary>
+    protected bool TakesClicks => state is State.processing && !isDrag && !(isRepeated_ && World.Clock.RealTime - openedAt_ < UnreadTime);
 
     /// <summary>Blocks all input and shows nothing.</summary>
     public void waitToStart()
@@ -92,6 +92,7 @@ public abstract partial class GuideOverlay : UiComponent, IPointerDown, IPointer
     public virtual void OnPointerDown(PointerEvent e)
     {
         downPos_ = e.Position;
+        isRepeated_ = World.Pointers.IsRepeated(e.Position);
         isDownTarget_ = TakesClicks && interactableRect.Contains(e.Position);
         if (isDownTarget_) Press(e);
     }
