@@ -21,8 +21,8 @@ sealed class AllianceBuildings : Curve<g_alliance_building_level>
     {
         E_g_alliance_building_type.juyitang => 17 + 3 * level,
         E_g_alliance_building_type.junying => 5 * (level - 1),
-        E_g_alliance_building_type.shilianta => level switch { 1 => 1, 2 => 2, 3 => 3, 5 => 4, 7 => 5, _ => 0 },
-        E_g_alliance_building_type.baibaoge => 1 + level / 3,
+        E_g_alliance_building_type.shilianta => level switch { 1 => 1, 2 => 2, 3 => 3, 5 => 4, MaxLevel => 5, _ => 0 },
+        E_g_alliance_building_type.baibaoge => level switch { < 3 => 1, < 6 => 2, < MaxLevel => 3, _ => 4 },
         _ => 0,
     };
 }
