@@ -18,7 +18,7 @@ sealed class PlayerLevels : Curve<g_player_level>
             {
                 level = (byte)level,
                 need_exp = RoundNicely(20 * Math.Pow(level, 1.7) + 10),
-                rwd_energy = (uint)(level == 1 ? 0 : 10 + level / 2),
+                rwd_energy = level == 1 ? 0u : 5,
                 hero_cnt = (byte)LineUpSlots(level),
                 hero_cost_max = (byte)(15 + level * 3 / 2),
                 fund_reward_type = (byte)(level % 5 == 0 ? E_g_reward_type.resource : 0),
