@@ -27,7 +27,7 @@ public sealed class StoryPacingTests
         var server = simulation.Server;
         using var _ = server.Client.Enter();
         StoryPlayer player = null!;
-        Do(() => player = new(NewPlayer.Make(server, new() { userid = "lin" }), simulation.Random));
+        Do(() => player = new(NewPlayer.Make(server, new() { userid = "lin" }), simulation.Random, draws: false));
         Dictionary<byte, byte> levels = [];
         List<ushort> placed = [];
 
@@ -69,7 +69,7 @@ public sealed class StoryPacingTests
         using var _ = server.Client.Enter();
         Player account = null!;
         Do(() => account = NewPlayer.Make(server, new() { userid = "lin" }));
-        var player = new StoryPlayer(account, simulation.Random);
+        var player = new StoryPlayer(account, simulation.Random, draws: false);
         HashSet<ushort> left = [.. guidedLineUps_.Keys];
         while (left.Count > 0)
         {

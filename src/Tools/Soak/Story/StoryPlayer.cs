@@ -6,7 +6,8 @@ namespace Banners.Tools;
 /// A new account that plays the story by requests alone and spends what the story gives on its line-up. It uses no other mode and no
 /// daily task, so a real player of the same level is at least as strong. Call it inside a transaction of the server.
 /// </summary>
-sealed class StoryPlayer(Player player, Random random)
+/// <param name="draws">Spends gold on draws, and replaces his heroes by rarer ones.</param>
+sealed class StoryPlayer(Player player, Random random, bool draws)
 {
     /// <summary>The cost that is kept free for each place that is still empty.</summary>
     const int CheapestHero = 3;
@@ -15,11 +16,17 @@ sealed class StoryPlayer(Player player, Random random)
 
     List<HeroState> Fighters => Model.OnLegionHeros;
 
-    /// <summary>Opens the chests, picks the line-up and strengthens it.</summary>
+    /// <summary>Opens the chests, draws heroes, picks the line-up and strengthens it.</summary>
     public void Prepare()
     {
         OpenChests();
+        if (draws && Model.FuncIsOpen(E_g_function.talent))
+        {
+            Draw(E_g_function.draw_diamond, E_g_card_set.permanent);
+            Draw(E_g_function.draw_diamondReal, E_g_card_set.diamond_real);
+        }
         PickLineUp();
+        if (draws) UndressReplaced();
         if (Model.FuncIsOpen(E_g_function.hero_promote)) Train();
         List<ulong> fighters = Fighters.ConvertAll(h => h.hero_guid);
         if (Model.FuncIsOpen(E_g_function.hero_break)) fighters.ForEach(BreakThrough);
@@ -38,12 +45,20 @@ sealed class StoryPlayer(Player player, Random random)
                         new cs_story_stage_bonus { stage_id = stage.stage.id, slot = box.slot, is_elite = isElite });
     }
 
-    /// <summary>Fills the empty slots with the rarest heroes that the cost limit allows. Trained heroes stay.</summary>
+    void Draw(E_g_function feature, E_g_card_set type)
+    {
+        while (Model is var model && model.FuncIsOpen(feature) && model.cardSetState.cardSetDict[type] is var set
+            && (set.CanDraw(isMore: false) is CardSet.E_CanDraw.OK
+                || set.CanDraw(isMore: false) is CardSet.E_CanDraw.NotEnoughRes && set.CanPayByDiamondReal(isMore: false)))
+            player.Request(cs_request_type.draw_card, new cs_draw { type = (byte)type });
+    }
+
+    /// <summary>Takes the rarest heroes that the cost limit allows. Who doesn't draw keeps those whom he has trained.</summary>
     void PickLineUp()
     {
         var model = Model;
         List<HeroState> picked = [];
-        foreach (var hero in model.heroStates.Values.Where(h => h.isNormal).OrderByDescending(h => h.level > 1).ThenByDescending(h => h.rarity))
+        foreach (var hero in model.heroStates.Values.Where(h => h.isNormal).OrderByDescending(h => !draws && h.level > 1).ThenByDescending(h => h.rarity))
         {
             int emptyPlaces = model.heroCnt - picked.Count - 1;
             bool isAffordable = picked.Sum(h => h.cost) + hero.cost + emptyPlaces * CheapestHero <= model.GetCurrentMaxCost();
@@ -52,12 +67,20 @@ sealed class StoryPlayer(Player player, Random random)
         player.Request(cs_request_type.change_battleArray, LineUp([.. picked, .. new HeroState?[BattleSetup.Boxes - picked.Count]]));
     }
 
-    /// <summary>Card by card, the smallest first, always for the hero who is furthest behind.</summary>
+    void UndressReplaced()
+    {
+        List<HeroState> fighters = Fighters;
+        foreach (var hero in Model.heroStates.Values.Where(h => h.canghostDownWear() && !fighters.Exists(f => f.hero_guid == h.hero_guid)))
+            player.Request(cs_request_type.hero_down_ghost_wear, new cs_ulong { ul = hero.hero_guid });
+    }
+
+    /// <summary>Card by card, the smallest first, always for the hero who is furthest behind. Replaced heroes pass on their experience.</summary>
     void Train()
     {
         while (Model is var model
             && model.OnLegionHeros.Where(h => h.level < model.playerInfo.level).MinBy(h => h.level) is { } hero
-            && model.heroStates.Values.Where(h => h.type is E_g_hero_type.exp).MinBy(h => h.rarity) is { } card
+            && model.heroStates.Values.Where(h => h.type is E_g_hero_type.exp || draws && h.level > 1 && h.cost > CheapestHero && hero.CanConsume(h))
+                .MinBy(h => h.GetHeroExp()) is { } card
             && hero.canUseExpItem([card.hero_guid]) is HeroState.E_CanAddExp.OK)
             player.Request(cs_request_type.hero_add_exp, new cs_hero_use_herocard { guid = hero.hero_guid, hero_guid_list = [card.hero_guid] });
     }

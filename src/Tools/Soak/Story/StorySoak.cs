@@ -3,15 +3,19 @@ using Banners.Server;
 namespace Banners.Tools;
 
 /// <summary>
-/// Follows the main quest with a new account, and tries every battle in two ways with the heroes that it has by then. A careful player must win all battles; a
-/// careless one must not reliably win elite battles or the last of a chapter.
+/// Follows the main quest with two new accounts, and tries every battle in two ways with the heroes that they have by then. The first spends its gold on draws:
+/// careful play must win all battles, and careless play must lose most of the tests, which are the elite battles and the last of each chapter. The second never
+/// draws, and must finish the main quest all the same.
 /// </summary>
 sealed class StorySoak : ISoak
 {
-    const double LeastCareful = 0.5, MostCareless = 0.75;
+    const double LeastCareful = 0.5;
 
-    /// <summary>How far the power that the defeat screen suggests may lie from the one with which the battle is won here.</summary>
-    const double PowerTolerance = 0.1;
+    /// <summary>Over all tests. It is about a half on average, and up to this for a player who draws well.</summary>
+    const double MostCareless = 0.65;
+
+    /// <summary>How far the power that the defeat screen suggests may lie from the one with which the battle is won here, which depends on the draws.</summary>
+    const double PowerTolerance = 0.2;
 
     /// <summary>A player who loses the same battle this often gives up.</summary>
     const int MostDefeats = 20;
@@ -24,7 +28,7 @@ sealed class StorySoak : ISoak
     string[]? judged_;
 
     public string Name => "story";
-    public string Description => "[--tries N] [--battles 2-8,6-8]  plays the story with a new account, each battle both carefully and carelessly";
+    public string Description => "[--tries N] [--battles 2-8,6-8]  plays the story with and without draws, each battle both carefully and carelessly";
     public int Runs => 1;
 
     public void Configure(string[] args)
@@ -35,6 +39,12 @@ sealed class StorySoak : ISoak
 
     public string? Run(int seed)
     {
+        List<string> faults = [.. Play(seed, draws: true), .. Play(seed, draws: false)];
+        return faults.Count == 0 ? null : string.Join("; ", faults);
+    }
+
+    List<string> Play(int seed, bool draws)
+    {
         using var simulation = new Simulation(seed, CompiledContent.Resources());
         var server = simulation.Server;
         using var _ = server.Client.Enter();
@@ -42,11 +52,13 @@ sealed class StorySoak : ISoak
         var start = server.Today;
         StoryPlayer player = null!;
         List<string> faults = [];
-        Do(() => player = new(NewPlayer.Make(server, new() { userid = "story", server_id = 1 }), simulation.Random));
-
-        Console.WriteLine("         day level heroes  power | careful: won stars  s | careless: won stars");
+        List<double> careless = [];
+        HashSet<string> seen = [];
         bool isStuck = false;
-        while (!isStuck && player.Model.storyBattleStates.Values.Any(b => b.star == 0))
+        Do(() => player = new(NewPlayer.Make(server, new() { userid = "story", server_id = 1 }), simulation.Random, draws));
+
+        Console.WriteLine($"{(draws ? "draws   " : "no draws")} day level heroes  power | careful: won stars  s | careless: won stars");
+        while (!isStuck && player.Model.storyBattleStates.Values.Any(b => b.star == 0 && (draws || !b.isElite)))
         {
             var model = player.Model;
             var step = player.Model.curGuideState;
@@ -54,10 +66,12 @@ sealed class StorySoak : ISoak
             else if (step is not { isEnoughPlayerLevel: true }) Repeat();
             else if (step.type is not E_g_guide_type.battle) Do(() => player.Finish(step));
             else Win(model.storyBattleStates[GameMgr.combineIndex((uint)step.guide.value0, (uint)step.guide.value1)]);
-            if (simulation.Errors.Count > 0) return simulation.Errors[0];
-            if ((server.Today - start).Days > MostDays) return "the story isn't over after two weeks";
+            if (simulation.Errors.Count > 0) return [simulation.Errors[0]];
+            if ((server.Today - start).Days > MostDays) return [.. faults, "the story isn't over after two weeks"];
         }
-        return faults.Count == 0 ? null : string.Join("; ", faults);
+        if (careless.Count > 0) Console.WriteLine($"Careless play wins {careless.Average():0%} of the tests.");
+        if (draws && careless.Count > 0 && careless.Average() > MostCareless) faults.Add("the tests are too easy");
+        return faults;
 
         void Do(Action work)
         {
@@ -65,7 +79,7 @@ sealed class StorySoak : ISoak
                 throw new InvalidOperationException($"The server answers {error}. {simulation.Errors.FirstOrDefault()}");
         }
 
-        bool IsDueElite(StoryBattleState battle) => battle is { isElite: true, isLock: false, star: 0 }
+        bool IsDueElite(StoryBattleState battle) => battle is { isElite: true, isLock: false, star: 0, isEnoughTimes: true }
             && StoryPace.Level(battle.battle, server.Tables.g_story_battle_k.Values) <= player.Model.playerInfo.level;
 
         void Rest(StoryBattleState battle)
@@ -84,12 +98,14 @@ sealed class StorySoak : ISoak
             Do(() => player.Sweep(battle));
         }
 
+        // An elite battle allows a few attempts a day, and is fought again on the next.
         void Win(StoryBattleState battle)
         {
             Do(player.Prepare);
             string name = $"{battle.stage_id}-{battle.index}";
-            if (judged_?.Contains(name) is not false && Judge(player, battle, (server.Today - start).Days + 1) is { } fault) faults.Add($"{name} is {fault}");
-            for (int defeats = 0; player.Model.storyBattleStates[GameMgr.combineIndex(battle.stage_id, battle.index)].star == 0; defeats++)
+            if (judged_?.Contains(name) is not false && seen.Add(name)) Judge(battle, name);
+            ulong key = GameMgr.combineIndex(battle.stage_id, battle.index);
+            for (int defeats = 0; player.Model.storyBattleStates[key] is { star: 0, isEnoughTimes: true }; defeats++)
             {
                 isStuck = defeats == MostDefeats;
                 if (isStuck)
@@ -101,27 +117,28 @@ sealed class StorySoak : ISoak
                 Do(() => player.Play(battle));
             }
         }
-    }
 
-    /// <summary>Prints how both ways of playing fare; says what is wrong with the battle, if anything.</summary>
-    string? Judge(StoryPlayer player, StoryBattleState battle, int day)
-    {
-        var model = player.Model;
-        var careful = Outcome.Of(tries_, () => player.Try(battle, isCareful: true));
-        var careless = Outcome.Of(tries_, () => player.Try(battle, isCareful: false));
-        bool isLast = model.storyStageStates[battle.stage_id]!.normalBattles[^1].index == battle.index;
-        // The battles with a guest are the tutorial. They are tuned for a player who trains only the one hero that the guide shows him.
-        bool isTest = battle.isElite || isLast && !battle.isShowNpcHero;
-        long power = model.OnLegionHeros.Sum(h => h.power);
-        string? fault = careful.Won < LeastCareful ? "too hard"
-            : isTest && careless.Won > MostCareless ? "too easy"
-            : Math.Abs(battle.battleInfo.power - power) > PowerTolerance * power ? $"suggested at power {battle.battleInfo.power}, but won at {power}"
-            : null;
-        Console.WriteLine($"  {battle.stage_id}-{battle.index,-2} {(isTest ? '*' : ' ')} {day,3} {model.playerInfo.level,5} "
-            + $"{model.OnLegionHeros.Count}×{model.OnLegionHeros.Average(h => h.level),-4:0} {power,6} | "
-            + $"{careful.Won * 100,10:0} % {careful.Stars,5:0.0} {careful.Seconds,3:0}| {careless.Won * 100,11:0} % {careless.Stars,5:0.0}  "
-            + $"{Localization.findLocText(battle.battleInfo.name)}  {fault}".TrimEnd());
-        return fault;
+        // Prints how both ways of playing fare.
+        void Judge(StoryBattleState battle, string name)
+        {
+            var model = player.Model;
+            var careful = Outcome.Of(tries_, () => player.Try(battle, isCareful: true));
+            var random = Outcome.Of(tries_, () => player.Try(battle, isCareful: false));
+            bool isLast = model.storyStageStates[battle.stage_id]!.normalBattles[^1].index == battle.index;
+            // The battles with a guest are the tutorial. They are tuned for a player who trains only the one hero that the guide shows him.
+            bool isTest = battle.isElite || isLast && !battle.isShowNpcHero;
+            if (isTest) careless.Add(random.Won);
+            long power = model.OnLegionHeros.Sum(h => h.power);
+            uint suggested = battle.battleInfo.power;
+            string? fault = draws && careful.Won < LeastCareful ? "too hard"
+                : draws && Math.Abs(suggested - power) > PowerTolerance * power ? $"suggested at power {suggested}, but won at {power}"
+                : null;
+            if (fault is not null) faults.Add($"{name} is {fault}");
+            Console.WriteLine($"  {name,-4} {(isTest ? '*' : ' ')} {(server.Today - start).Days + 1,3} {model.playerInfo.level,5} "
+                + $"{model.OnLegionHeros.Count}×{model.OnLegionHeros.Average(h => h.level),-4:0} {power,6} | "
+                + $"{careful.Won * 100,10:0} % {careful.Stars,5:0.0} {careful.Seconds,3:0}| {random.Won * 100,11:0} % {random.Stars,5:0.0}  "
+                + $"{Localization.findLocText(battle.battleInfo.name)}  {fault}".TrimEnd());
+        }
     }
 
     /// <summary>Averages over several tries.</summary>
