@@ -82,6 +82,7 @@ public class WindowFrameworkTests
         game.Tap(game.Robot.Screen.Visible().First(o => o.Get<UI_AllianceWishing_Patch_Cell>() != null).Name);
         game.Simulation.Network.MaxLatency = 0;
         game.DoubleTap(game.Robot.Screen.Visible().First(o => o.Name == "Act"));
+        game.DoubleTap("Yes");
         Assert.Contains(cs_request_type.alliance_wishing_cancel, game.GrantedRequests);
         Assert.DoesNotContain(cs_request_type.alliance_wishing_donate, game.GrantedRequests);
     }
