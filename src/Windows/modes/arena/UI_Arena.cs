@@ -33,6 +33,7 @@ public sealed class UI_Arena : UI_FullScreenWindow, IArenaRivals
 
         updateCurRank();
         Follow(Arena, a => ref a.eventRankUpdate, OnRankUpdate);
+        Follow(Player.playerInfo, i => ref i.eventUpdatePower, _ => ShowRows());
         if (Player.curServerTS - Arena.lastRefTS < OfferLifetime && ShowsOwnRank) UpdateChallengeList();
         else RefRivalList();
     }
@@ -75,6 +76,11 @@ public sealed class UI_Arena : UI_FullScreenWindow, IArenaRivals
         m_Scroller.Reload(list_sta.Count);
         int own = list_sta.FindLastIndex(r => r.rivalPlayerId.id == Player.playerId);
         m_Scroller.Location(Math.Max(own - 2, 0));
+    }
+
+    void ShowRows()
+    {
+        foreach (var cell in m_Scroller.Cells) OnTargetInit(cell.CellObject, cell.Index);
     }
 
     void OnTargetInit(SceneObject row, int index) => row.Get<UI_Arena_Rival>()!.init(list_sta[index], isForceGuide: index + 2 == list_sta.Count);
