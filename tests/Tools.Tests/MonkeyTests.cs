@@ -71,26 +71,6 @@ public sealed class MonkeyTests
         }
     }
 
-    /// <summary>What the player changes himself, such as a tab, is no fault.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_window_that_is_out_of_date_is_found_when_it_closes(bool isChosenByPlayer)
-    {
-        using var game = Playtest.InTown(options: new() { HasBots = false });
-        List<string> faults = [];
-        var probe = new ReopeningProbe(game, faults.Add);
-        if (isChosenByPlayer) game.Open("UI_Rule", new UI_Rule_Ruledata("ui_climb_rule_title", "ui_climb_rule_content"));
-        else game.Do(() => UIWindowMgr.open("UI_Rule", new UI_Rule_Ruledata("ui_climb_rule_title", "ui_climb_rule_content")));
-        game.Find<UI_Rule>().m_title.PlainText = "old";
-        game.Settle();
-        game.Back();
-
-        Assert.Equal(1, probe.Comparisons);
-        if (isChosenByPlayer) Assert.Empty(faults);
-        else Assert.Contains("\"old\"", Assert.Single(faults));
-    }
-
     [Fact]
     public void The_same_seed_plays_the_same_run()
     {

@@ -10,13 +10,16 @@ public sealed partial class Playtest
     /// <summary>The requests that the server has granted to a client, in order and with repeats.</summary>
     public IReadOnlyCollection<cs_request_type> GrantedRequests => Simulated.Granted;
 
-    internal void EnterAsSample(Action<Player>? arrange, string? name = null)
+    internal void EnterAsSample(Action<Player>? arrange, string? name = null) => Enter((server, account) =>
     {
-        Simulated.OnServer(server =>
-        {
-            var player = SamplePlayer.Make(server, host_.Account, name ?? SamplePlayer.Name(IsEnglish));
-            arrange?.Invoke(player);
-        });
+        var player = SamplePlayer.Make(server, account, name ?? SamplePlayer.Name(IsEnglish));
+        arrange?.Invoke(player);
+    });
+
+    /// <summary>Logs in with an account that is made on the server.</summary>
+    internal void Enter(Action<GameServer, string> makeAccount)
+    {
+        Simulated.OnServer(server => makeAccount(server, host_.Account));
         ThrowErrors();
         EnterTown();
 

@@ -12,6 +12,9 @@ sealed partial class ReopeningProbe
     /// <summary>In seconds: a window is read when it has stopped changing for the one time, or after the other.</summary>
     const double StillTime = 0.4, LongestMotion = 2.5;
 
+    /// <summary>When a larger part of a window has changed, it shows another hero, shop or day by the player's choice.</summary>
+    const double MaxChange = 0.1;
+
     /// <summary>A closed window is compared only if it was read within this time.</summary>
     static readonly TimeSpan maxAge_ = TimeSpan.FromSeconds(5);
 
@@ -19,10 +22,12 @@ sealed partial class ReopeningProbe
     static readonly (string Path, string Reason)[] exceptions_ =
     [
         ("^UI_HeroSelect/", "closing it takes the choice"),
-        ("^UI_Arena/Object/Rivals/Content/$", "each opening draws other rivals"),
+        ($@"^UI_Arena/Object/Rivals/Content/($|UI_Arena_Rival\[(?!{SamplePlayer.Name(true)}|{SamplePlayer.Name(false)}))", "each opening draws other rivals"),
+        ("^UI_(Rank|AllianceList)/", "others go on, and each opening asks for the present list"),
         ("^UI_JueZhan", "the war goes on, and its map follows every 30 seconds"),
         ("^UI_Lineup/Object/Places/", "the cards keep their order while heroes are trained"),
         ("^UI_Loot/", "its rewards are shown once"),
+        ("^UI_Pay/Object/VipPage/", "it opens at the present VIP level"),
         ("^UI_SevenDayActivities/", "it opens at the present day, and counts its offers as seen"),
     ];
 
@@ -122,7 +127,7 @@ sealed partial class ReopeningProbe
         game_.Settle();
         if (!IsQuiet || UIWindowMgr.inst!.getTopWindow() is not { } window || window.Name != closed.Name || ReadStill(window) is not { } fresh)
             return;
-        if (closed.News.Pushes == pushes_) Note(closed, fresh);
+        if (closed.News.Pushes == pushes_ && closed.First.ShareOfChanges(closed.Last) < MaxChange) Note(closed, fresh);
         UIWindowMgr.close(window);
         game_.Settle();
     }

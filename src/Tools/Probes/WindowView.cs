@@ -23,6 +23,8 @@ sealed class WindowView : Dictionary<string, string>
 
     public bool IsSameAs(WindowView other) => Count == other.Count && this.All(shown => other.GetValueOrDefault(shown.Key) == shown.Value);
 
+    public double ShareOfChanges(WindowView later) => this.Count(shown => later.GetValueOrDefault(shown.Key) != shown.Value) / (double)Count;
+
     string PathOf(SceneObject o)
     {
         if (paths_.TryGetValue(o, out string? path)) return path;

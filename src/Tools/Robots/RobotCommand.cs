@@ -50,12 +50,18 @@ sealed class RobotCommand : ICommand
         var watch = Stopwatch.StartNew();
         using var game = Playtest.Begin(options, static _ => { });
         string? failure = null;
-        SortedSet<string> outdated = new(StringComparer.Ordinal);
+        SortedSet<string> differences = new(StringComparer.Ordinal);
+        ValueProbe? values = null;
+        ReopeningProbe? windows = null;
         try
         {
             if (route.IsFreshAccount) game.Start();
             else game.EnterAsSample(null);
-            if (options.Compares) _ = new ReopeningProbe(game, fault => outdated.Add(fault));
+            if (options.Compares)
+            {
+                values = new(game, fault => differences.Add(fault));
+                windows = new(game, fault => differences.Add(fault));
+            }
             route.Play(game);
         }
         catch (Exception e)
@@ -63,7 +69,8 @@ sealed class RobotCommand : ICommand
             failure = Failures.Describe(e);
             if (options.Shots is { } folder) Failures.Of(() => game.Screenshot(Path.Combine(folder, "lost.png")));
         }
-        if (outdated.Count > 0) failure = string.Join('\n', outdated.Append(failure));
+        if (differences.Count > 0) failure = string.Join('\n', differences.Append(failure));
+        if (options.Compares) Console.WriteLine($"{route.Name}: compared {windows?.Comparisons} windows and {values?.Comparisons} values");
         string summary = $"{route.Name}: {(failure is null ? "arrived" : "FAILED")} after {watch.Elapsed.TotalSeconds:0} s\n{failure}".TrimEnd();
         return new(summary, failure is null, new(game.OpenedWindows, options.Mode is PlaytestMode.Live ? [] : game.GrantedRequests));
     }

@@ -77,7 +77,8 @@ sealed partial class Monkey
     /// <summary>What a drag from here moves, if it is in a list.</summary>
     static SceneObject? RowAt(Vector2 point, SceneObject? pressed)
     {
-        if (pressed == null || pressed.GetInParents<ScrollView>() is not { Content.Object: { } content }) return null;
+        if (pressed == null || pressed.GetInParents<HandleControl>() != null) return null;
+        if (pressed.GetInParents<ScrollView>() is not { Content.Object: { } content }) return null;
         return pressed.IsWithin(content) ? pressed : content.Children.FirstOrDefault(row => row.Rect!.Contains(point)) ?? content;
     }
 
@@ -119,8 +120,9 @@ sealed partial class Monkey
         var balances = Balances();
         Robot.Release(button);
         game_.Wait(ReactionTime);
-        // A duel closes everything.
-        if (!isAway || UIDlgMgr.isLoading || UIWindowMgr.inst is not { } manager || manager.getTopScene() != scene) return;
+        // A duel closes everything when it begins, and at each turn.
+        if (!isAway || UIDlgMgr.isLoading || game_.World.Scenes.Find<DuelScene>() != null) return;
+        if (UIWindowMgr.inst is not { } manager || manager.getTopScene() != scene) return;
         if (windows.Find(w => !manager.OpenWindows.Contains(w)) is { } closed) Report($"{gesture} closes {closed.Name}.");
         if (fields.Exists(f => !f.IsDestroyed && f.Value == "")) Report($"{gesture} empties a field.");
         if (!isHeld && balances.Zip(Balances()).Any(b => b.Second < b.First)) Report($"{gesture} spends something.");

@@ -123,6 +123,7 @@ sealed partial class Monkey
     /// <summary>He loses his alliance or, without one, is accepted into one.</summary>
     void ChangeMembership()
     {
+        if (!game_.Model.FuncIsOpen(E_g_function.alliance)) return;
         bool isMember = game_.FromServer(player => Membership.Of(player) is not null);
         Do(isMember ? "lose the alliance" : "enter an alliance", () => game_.OnServer(isMember ? AllianceSample.Leave : AllianceSample.Join));
     }

@@ -9,22 +9,37 @@ sealed class MonkeySoak : ISoak
 
     E_g_function? feature_;
 
+    /// <summary>Logs in and enters the town.</summary>
+    Action<Playtest> enter_ = game => game.EnterAsSample(null);
+
+    /// <summary>Most features are still locked.</summary>
+    bool isYoung_;
+
     public string Name => "monkey";
-    public string Description => "taps and types at random, between duels, sleep and a bad link; --feature NAME starts each round in that feature";
+    public string Description => "taps and types at random, between duels, sleep and a bad link; --feature NAME starts each round there; --level N|max";
     public int Runs => 4;
 
-    public void Configure(string[] args) => feature_ = args.Option("--feature") is not { } name ? null
-        : Enum.TryParse<E_g_function>(name, ignoreCase: true, out var feature) ? feature
-        : throw new OptionException($"--feature needs one of: {string.Join(", ", Enum.GetNames<E_g_function>())}");
+    public void Configure(string[] args)
+    {
+        feature_ = args.Option("--feature") is not { } name ? null
+            : Enum.TryParse<E_g_function>(name, ignoreCase: true, out var feature) ? feature
+            : throw new OptionException($"--feature needs one of: {string.Join(", ", Enum.GetNames<E_g_function>())}");
+        if (args.Option("--level") is "max") enter_ = game => game.EnterAsSample(PlayerStages.Complete);
+        else if (args.Number("--level") is { } level)
+        {
+            isYoung_ = true;
+            enter_ = game => game.Enter((server, account) => PlayerStages.Young(server, account, SamplePlayer.Name(game.IsEnglish), (byte)level));
+        }
+    }
 
     public string? Run(int seed)
     {
-        using var game = Playtest.InTown(options: new() { Seed = seed, IsEnglish = seed % 2 == 1, Timeout = 60 });
+        using var game = Playtest.Begin(new() { Seed = seed, IsEnglish = seed % 2 == 1, Timeout = 60 }, enter_);
         var monkey = new Monkey(game, new(seed));
         string? failure = monkey.CollectFaults(() =>
         {
             // Goes home before it plays on, since a cut link could free a player who is stuck.
-            for (int start = 0; feature_ is null && start < QuickStarts; start++)
+            for (int start = 0; feature_ is null && !isYoung_ && start < QuickStarts; start++)
             {
                 monkey.StartAt(seed + start);
                 game.Wait(DuelAnswerTime);
@@ -33,7 +48,7 @@ sealed class MonkeySoak : ISoak
             for (int round = 0; round < Rounds; round++)
             {
                 if (feature_ is { } feature) game.Open(feature);
-                else monkey.StartAt(seed + round);
+                else if (!isYoung_) monkey.StartAt(seed + round);
                 monkey.Play(ActionsPerRound);
                 monkey.GoHome();
             }
