@@ -27,6 +27,7 @@ sealed partial class ReopeningProbe
         ("^UI_JueZhan", "the war goes on, and its map follows every 30 seconds"),
         ("^UI_Lineup/Object/Places/", "the cards keep their order while heroes are trained"),
         ("^UI_Loot/", "its rewards are shown once"),
+        ("^UI_Hat/Image/Paper/Object/", "it describes the first title that is worn"),
         ("^UI_Pay/Object/VipPage/", "it opens at the present VIP level"),
         ("^UI_SevenDayActivities/", "it opens at the present day, and counts its offers as seen"),
     ];
