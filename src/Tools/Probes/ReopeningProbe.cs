@@ -35,6 +35,9 @@ sealed partial class ReopeningProbe
     sealed record Watched(string Name, OpenData? Parameters, SceneObject Scene, WindowView First)
     {
         public WindowView Last { get; set; } = First;
+
+        /// <summary>What has ever changed, even if it looks as at first again.</summary>
+        public HashSet<string> Changed { get; } = [];
         public DateTimeOffset Time { get; set; }
         public (int Answers, int Pushes) News { get; set; }
     }
@@ -102,6 +105,7 @@ sealed partial class ReopeningProbe
         if (ReadStill(window) is not { } view) return;
         if (!windows_.TryGetValue(window, out var watched))
             windows_[window] = watched = new(window.Name, UIWindowMgr.ParametersOf(window), UIWindowMgr.inst!.getTopScene()!, view);
+        watched.Changed.UnionWith(watched.Last.ChangesIn(view));
         watched.Last = view;
         watched.Time = Now;
         watched.News = (answers_, pushes_);
@@ -124,11 +128,13 @@ sealed partial class ReopeningProbe
 
     void Compare(Watched closed)
     {
+        // A slow reply would leave the new window empty.
+        game_.Simulation.Network.MaxLatency = Math.Min(game_.Simulation.Network.MaxLatency, 0.05);
         UIWindowMgr.open(closed.Name, closed.Parameters);
         game_.Settle();
         if (!IsQuiet || UIWindowMgr.inst!.getTopWindow() is not { } window || window.Name != closed.Name || ReadStill(window) is not { } fresh)
             return;
-        if (closed.News.Pushes == pushes_ && closed.First.ShareOfChanges(closed.Last) < MaxChange) Note(closed, fresh);
+        if (closed.News.Pushes == pushes_ && closed.Changed.Count < MaxChange * closed.First.Count) Note(closed, fresh);
         UIWindowMgr.close(window);
         game_.Settle();
     }
@@ -137,7 +143,7 @@ sealed partial class ReopeningProbe
     {
         Comparisons++;
         foreach (var (path, shown) in closed.Last)
-            if (closed.First.GetValueOrDefault(path) == shown && fresh.TryGetValue(path, out string? now) && !IsSame(shown, now)
+            if (closed.First.ContainsKey(path) && !closed.Changed.Contains(path) && fresh.TryGetValue(path, out string? now) && !IsSame(shown, now)
                 && !Array.Exists(exceptions_, e => Regex.IsMatch(path, e.Path)))
                 report_($"{path} shows \"{shown}\", and when opened again \"{now}\"");
     }

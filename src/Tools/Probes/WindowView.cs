@@ -15,15 +15,16 @@ sealed class WindowView : Dictionary<string, string>
         reader_ = reader;
         paths_[window] = window.Name;
         foreach (var o in reader.Visible(window).Where(o => o.IsWithin(window))) this[PathOf(o)] = Show(o);
-        foreach (var parts in Keys.GroupBy(path => path[..NameStart(path)]).ToList())
+        foreach (string path in Keys.ToList()) this[path + "/"] = "";
+        foreach (var parts in Keys.Where(path => !path.EndsWith('/')).GroupBy(path => path[..NameStart(path)]).ToList())
             this[parts.Key] = string.Join(", ", parts.Select(path => path[NameStart(path)..]).Order(StringComparer.Ordinal));
     }
 
     static int NameStart(string path) => path.LastIndexOf('/') + 1;
 
-    public bool IsSameAs(WindowView other) => Count == other.Count && this.All(shown => other.GetValueOrDefault(shown.Key) == shown.Value);
+    public bool IsSameAs(WindowView other) => !ChangesIn(other).Any();
 
-    public double ShareOfChanges(WindowView later) => this.Count(shown => later.GetValueOrDefault(shown.Key) != shown.Value) / (double)Count;
+    public IEnumerable<string> ChangesIn(WindowView later) => Keys.Union(later.Keys).Where(path => this.GetValueOrDefault(path) != later.GetValueOrDefault(path));
 
     string PathOf(SceneObject o)
     {

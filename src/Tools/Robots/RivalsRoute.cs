@@ -26,6 +26,9 @@ sealed class RivalsRoute : IRoute
     {
         GoTo(game, E_g_function.arena);
         game.Checkpoint("arena");
+        game.Tap("UI_Arena/RivalLineUp");
+        game.Checkpoint("a rival's line-up");
+        game.Back();
         game.Tap("UI_Arena/Defence");
         SkipIntro(game);
         // A lone defender, so that there will be a defeat to avenge.

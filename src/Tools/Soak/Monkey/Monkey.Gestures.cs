@@ -28,8 +28,14 @@ sealed partial class Monkey
         Do($"press {button} on {Describe(pressed)} at {from:0}", () => Robot.Press(from, button));
         bool isHeld = random_.Next(4) == 0;
         if (isHeld) Do("hold", () => Hold(pressed));
-        // Often just beside the control, as when a hand slips.
-        var to = random_.Next(3) > 0 ? from + new Vector2(random_.Next(-90, 91), random_.Next(-90, 91)) : AnyPoint();
+        var to = random_.Next(3) switch
+        {
+            // Just beside the control, as when a hand slips.
+            0 => from + new Vector2(random_.Next(-90, 91), random_.Next(-90, 91)),
+            // Beside the window's panel.
+            1 => new(random_.Next(2, 40), random_.Next(game_.World.Device.Height)),
+            _ => AnyPoint(),
+        };
         Do($"move to {to:0}", () => MoveTo(to, pressed));
         Do("release", () => Release(button, pressed, isHeld));
     }

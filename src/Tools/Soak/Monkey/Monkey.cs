@@ -64,9 +64,9 @@ sealed partial class Monkey
         {
             case < 5: Do("back", () => Robot.Press(Key.Escape)); break;
             case < 9: Tap("anywhere", AnyPoint()); break;
-            case < 13: Drag(); break;
-            case < 18: Gesture(); break;
-            case < 20: Do("wait", () => game_.Wait(random_.Next(2, 12))); break;
+            case < 11: Drag(); break;
+            case < 20: Gesture(); break;
+            case < 22: Do("wait", () => game_.Wait(random_.Next(2, 12))); break;
             default: Use(LeastUsed(Tappable())); break;
         }
     }
