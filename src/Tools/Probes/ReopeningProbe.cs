@@ -40,13 +40,14 @@ sealed partial class ReopeningProbe
         public HashSet<string> Changed { get; } = [];
         public DateTimeOffset Time { get; set; }
         public (int Answers, int Pushes) News { get; set; }
+        public int Presses { get; set; }
     }
 
     readonly Playtest game_;
     readonly Action<string> report_;
     readonly Dictionary<SceneObject, Watched> windows_ = [];
     readonly HashSet<SceneObject> touched_ = [];
-    int answers_, pushes_;
+    int answers_, pushes_, presses_;
     bool isBusy_;
 
     /// <param name="report">Takes one line for each control that was out of date.</param>
@@ -81,7 +82,9 @@ sealed partial class ReopeningProbe
     /// <summary>A window that was touched before it was first read may already show the player's choice.</summary>
     void NoteTouch()
     {
-        if (game_.World.Input.IsPressed() && game_.World.Client.Find<UIWindowMgr>().Live()?.getTopWindow() is { } top && !windows_.ContainsKey(top))
+        if (!game_.World.Input.IsPressed()) return;
+        presses_++;
+        if (game_.World.Client.Find<UIWindowMgr>().Live()?.getTopWindow() is { } top && !windows_.ContainsKey(top))
             touched_.Add(top);
     }
 
@@ -92,8 +95,8 @@ sealed partial class ReopeningProbe
         foreach (var (window, closed) in windows_.Where(w => w.Key.IsDestroyed).ToList())
         {
             windows_.Remove(window);
-            // After the last reading, when the window was closing, the player may have done something.
-            bool isCurrent = closed.News == (answers_, pushes_) && Now - closed.Time < maxAge_;
+            // Since the last reading nothing may have happened but the press that closed the window.
+            bool isCurrent = closed.News == (answers_, pushes_) && presses_ <= closed.Presses + 1 && Now - closed.Time < maxAge_;
             if (isCurrent && closed.Scene == UIWindowMgr.inst!.getTopScene()) Compare(closed);
         }
         if (UIWindowMgr.inst!.getTopWindow() is { } top && !touched_.Contains(top)) Watch(top);
@@ -109,6 +112,7 @@ sealed partial class ReopeningProbe
         watched.Last = view;
         watched.Time = Now;
         watched.News = (answers_, pushes_);
+        watched.Presses = presses_;
     }
 
     /// <summary>Numbers roll and pictures fade in. Null if the window closes meanwhile.</summary>

@@ -22,6 +22,8 @@ sealed partial class Monkey
 
     internal void Gesture()
     {
+        // The reply that is awaited may close the window.
+        if (game_.IsBusy) return;
         var from = random_.Next(4) > 0 && LeastUsed(Reachable<IPointerHandler>()) is { } target ? target.Point : AnyPoint();
         var button = random_.Next(6) == 0 ? PointerButton.Right : PointerButton.Left;
         var pressed = ObjectAt(from);
