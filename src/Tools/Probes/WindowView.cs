@@ -24,7 +24,8 @@ sealed class WindowView : Dictionary<string, string>
 
     public bool IsSameAs(WindowView other) => !ChangesIn(other).Any();
 
-    public IEnumerable<string> ChangesIn(WindowView later) => Keys.Union(later.Keys).Where(path => this.GetValueOrDefault(path) != later.GetValueOrDefault(path));
+    public IEnumerable<string> ChangesIn(WindowView later) =>
+        Keys.Union(later.Keys).Where(path => this.GetValueOrDefault(path) != later.GetValueOrDefault(path));
 
     string PathOf(SceneObject o)
     {

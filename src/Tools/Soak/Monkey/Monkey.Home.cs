@@ -5,8 +5,8 @@ namespace Banners.Tools;
 
 sealed partial class Monkey
 {
-    /// <summary>Enough to wait out a battle that can't be left.</summary>
-    const int TriesToGetHome = 400;
+    /// <summary>Enough to wait out a duel between the strongest armies, which can't be left.</summary>
+    const int TriesToGetHome = 700;
 
     [GeneratedRegex("Close|Back|Exit|Quit|Leave|Continue|Skip|Yes|OK|TouchStart|Enter")]
     private static partial Regex ExitButtonPattern();
