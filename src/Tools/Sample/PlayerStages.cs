@@ -11,7 +11,7 @@ static class PlayerStages
         var player = NewPlayer.Make(server, new() { userid = account, server_id = 1 });
         player.State.player_info.name = name;
         server.Accounts.ByName[name] = player.Id;
-        var story = new StoryPlayer(player, new(level));
+        var story = new StoryPlayer(player, new(level), draws: true);
         while (story.Model.playerInfo.level < level)
         {
             player.ReceiveEnergy(E_g_energy_type.pve, 100);
