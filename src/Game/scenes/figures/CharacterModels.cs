@@ -93,11 +93,11 @@ public static class CharacterModels
 
     public static Model Boy() => Make("Npc_Boy", new("#3E7C63", "#F0D9A0", "#A5342B") { Width = 0.74f }, h => Hair.Buns(h, "#231C1A", "#A5342B"));
 
-    public static Model Apprentice() => Make("Npc_Apprentice", new("#8A6A52", "#4A3626", "#2B211A") { Apron = "#4A372B", Width = 0.9f },
-        h => Hair.Headband(h, "#A5342B"));
+    public static Model Apprentice() => Make("Npc_Apprentice", new("#46617A", "#4A3626", "#2B211A") { Apron = "#4A372B", Width = 0.9f },
+        h => Hair.Headband(h, "#E8E0D0"));
 
-    public static Model Refugee() => Make("Npc_Refugee", new("#7D776C", "#5E584E", "#4A443B") { Width = 0.9f }, h => Hair.Knot(h, "#8F8A84", "#7D776C"),
-        beard: "#8F8A84", more: p =>
+    public static Model Refugee() => Make("Npc_Refugee", new("#5E4C3C", "#5E584E", "#4A443B") { Width = 0.9f }, h => Hair.Knot(h, "#DAD6CC", "#5E584E"),
+        beard: "#DAD6CC", more: p =>
         {
             var bundle = p["bundle", "Back"];
             using (bundle.At(new(0, 0, -0.12f))) bundle.Paint("#B39B74").Box(0.42f, 0.34f, 0.24f);
