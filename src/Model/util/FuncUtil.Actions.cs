@@ -39,7 +39,7 @@ public static partial class FuncUtil
             loots.InitBy_Rewards(RwdUtil.RwdId2CSRwds(Mgr.g_pay_card_k[PayCardState.MonthCard].daily_reward_id), true, false);
             Mgr.ui.openWithoutFade("UI_Loot", loots);
         },
-        () => Log.Error("月卡领取失败"));
+        () => Log.Warning("月卡领取失败"));
 
     static void OpenWorldBoss()
     {
