@@ -179,7 +179,7 @@ public sealed class AllianceWindowTests
         game.Robot.Find("Wishes/" + name);
         game.OnServer(player =>
         {
-            var donor = AllianceSample.BotMembers(player)[1];
+            var donor = AllianceSample.BotMembers(player).First(bot => bot.Id != wisher);
             donor.ReceiveItem(15001, 1);
             donor.Request(alliance_wishing_donate, new cs_uint32_double { value1 = wisher, value2 = 15001 });
         });

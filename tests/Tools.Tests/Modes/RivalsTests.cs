@@ -175,8 +175,8 @@ public sealed class RivalsTests
         var raid = new cs_rob_targetIndex { player_id = victim.FromServer(player => player.Id), piece = RivalsSample.MissingPiece(game.Model) };
 
         victim.OnServer(player => player.Request(cs_request_type.rob_anti, new cs_rob_anti { type = 1 }));
-        game.OnServer(player =>
-            Assert.Equal(cs_error.rob_target_invalid, Assert.Throws<Refusal>(() => player.Request(cs_request_type.rob_battle, raid)).Error));
+        var refusal = Assert.Throws<Refusal>(() => game.OnServer(player => player.Request(cs_request_type.rob_battle, raid)));
+        Assert.Equal(cs_error.rob_target_invalid, refusal.Error);
 
         victim.OnServer(player => player.State.rob.ts_antiEnd = 0);
         game.OnServer(player => player.Request(cs_request_type.rob_battle, raid));
