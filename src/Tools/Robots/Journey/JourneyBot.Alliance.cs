@@ -109,7 +109,7 @@ sealed partial class JourneyBot
     {
         if (Unused(AllianceFeatures).Except(founderFeatures_).Any()) return;
         if (Player.diamondReal < TableUtil.GetGlobalVarInt(E_g_global_var.alliance_creat_need_resValue)) return;
-        TapInAlliance("UI_Alliance/Members", "UI_AllianceMembers/Leave", "Yes");
+        TapInAlliance("UI_Alliance/Members", "UI_AllianceMembers/Leave");
         GoHome();
         Tap(Button(alliance), "UI_AllianceList/Found");
         Robot.Type("UI_AllianceCreat/Name", "Plum Grove");
