@@ -1,5 +1,7 @@
 # Sourced by ./play, ./test and ./dev: installs missing system packages and defines the shared helpers.
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
+# The game reads LANGUAGE before LC_ALL, which is the same for all tools from here on.
+export LANGUAGE="${LANGUAGE:-${LC_ALL:-}}"
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 LC_ALL=C.UTF-8
 
 need_packages() {
