@@ -17,6 +17,20 @@ static class Arguments
     /// <summary>All arguments but that option and its value.</summary>
     public static string[] Without(this string[] args, string name) =>
         Array.IndexOf(args, name) is >= 0 and var at ? [.. args[..at], .. args[(at + 2)..]] : args;
+
+    /// <summary>Makes the folder that a command is to write to, unless it exists, and returns its full path.</summary>
+    /// <exception cref="OptionException">It can't be made.</exception>
+    public static string MakeFolder(string path)
+    {
+        try
+        {
+            return Directory.CreateDirectory(path).FullName;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw new OptionException(e.Message);
+        }
+    }
 }
 
 /// <summary>The command line can't be understood; the message says why.</summary>

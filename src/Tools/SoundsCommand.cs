@@ -25,7 +25,7 @@ sealed class SoundsCommand : ICommand
                 var clip = Synthesizer.Make(score);
                 double time = watch.Elapsed.TotalSeconds;
                 string path = Path.Combine(args[0], score.Name + ".wav");
-                Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+                Arguments.MakeFolder(Path.GetDirectoryName(path)!);
                 File.WriteAllBytes(path, Wave.Write(clip));
                 double loudness = 20 * Math.Log10(Math.Sqrt(clip.Samples.Average(s => (double)s * s)) / short.MaxValue + 1e-9);
                 Console.WriteLine($"{clip.Length,6:0.0} s  {loudness,5:0} dB  {score.Name}  ({time:0.00} s)");

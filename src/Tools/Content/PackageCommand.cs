@@ -20,6 +20,7 @@ sealed class PackageCommand : ICommand
             Console.Error.WriteLine("Which folder? ./dev package FOLDER");
             return 2;
         }
+        Arguments.MakeFolder(folder);
         if (new ContentCommand().Run([]) is not 0 and var failure) return failure;
         var from = new ContentFolders();
         var to = ContentFolders.Published(folder);

@@ -24,7 +24,7 @@ sealed class RobotCommand : ICommand
             Console.WriteLine("Routes: all, " + string.Join(", ", routes.Select(r => r.Name)));
             return 2;
         }
-        string? shots = args.Option("--shots") is { } folder ? Directory.CreateDirectory(folder).FullName : null;
+        string? shots = args.Option("--shots") is { } folder ? Arguments.MakeFolder(folder) : null;
         var mode = args.Contains("--live") ? PlaytestMode.Live : args.Contains("--headless") && shots is null ? PlaytestMode.Headless : PlaytestMode.Window;
         var outcome = Play(route, options with { Mode = mode, Shots = shots, Trace = Console.WriteLine });
         Console.WriteLine(outcome.Summary);

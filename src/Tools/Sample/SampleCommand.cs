@@ -15,7 +15,7 @@ sealed class SampleCommand : ICommand
             Console.WriteLine("./dev sample FOLDER needs a folder that is new or empty.");
             return 2;
         }
-        var storage = new Storage(folder);
+        var storage = new Storage(Arguments.MakeFolder(folder));
         var disk = new FolderDisk(App.GameProgram.ServerFolder(storage));
         using var server = new GameServer(new ServerTables(CompiledContent.Resources()), disk, static () => null);
         using var _ = server.Client.Enter();

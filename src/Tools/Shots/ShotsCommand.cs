@@ -14,7 +14,7 @@ sealed class ShotsCommand : ICommand
             Console.WriteLine($"./dev shots OUT [NAME…] knows: {string.Join(' ', Shot.Named().Select(s => s.Name))}");
             return 2;
         }
-        Directory.CreateDirectory(args[0]);
+        Arguments.MakeFolder(args[0]);
         var host = new World(new Client());
         using var window = new Window(host, "Screenshots", 1136, 640, isSmooth: true);
         bool isClean = true;
