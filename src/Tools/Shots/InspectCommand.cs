@@ -14,9 +14,11 @@ sealed class InspectCommand : ICommand
         var watch = Stopwatch.StartNew();
         var shots = Shot.Named(args).FindAll(shot => shot.IsInspected);
         List<string> faults = [.. Faults(shots), .. WindowsWithoutShot().Where(window => Shot.Matches(args, window)).Select(w => $"{w} has no screenshot")];
+        if (shots.Count + faults.Count == 0)
+            throw new OptionException($"./dev inspect [NAME…] knows: {string.Join(' ', Shot.Named().FindAll(s => s.IsInspected).Select(s => s.Name))}");
         foreach (string fault in faults) Console.WriteLine(fault);
         Console.WriteLine($"{shots.Count} screenshots, {faults.Count} faults, {watch.Elapsed.TotalSeconds:0} s");
-        return faults.Count == 0 && shots.Count > 0 ? 0 : 1;
+        return faults.Count == 0 ? 0 : 1;
     }
 
     public static IEnumerable<string> WindowsWithoutShot() => WindowTemplates.Names().Except(Shot.Named().Select(shot => shot.Name.Split('-')[0]));

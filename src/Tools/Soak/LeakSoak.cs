@@ -17,14 +17,16 @@ sealed class LeakSoak : ISoak
 
     public string? Run(int seed)
     {
-        var shots = Shot.Named(names_).OfType<PlayedShot>().Where(shot => shot.BeginsInTown).ToList();
+        var shots = Repeatable(names_);
+        if (shots.Count == 0) throw new OptionException($"--shots needs one of: {string.Join(' ', Repeatable().Select(shot => shot.Name))}");
         var counts = shots.InParallel(shot => ObjectsAfterEachPlay(shot, seed));
-        if (shots.Count == 0) return "No screenshot has that name.";
         Console.WriteLine($"{counts.Count(c => c.Count == Repeats)} of {shots.Count} screenshots could be played {Repeats} times in one game");
         var leaks = shots.Zip(counts).Where(s => s.Second.Count == Repeats && s.Second.Zip(s.Second.Skip(1)).All(c => c.Second > c.First))
             .Select(s => $"{s.First.Name} leaves more components each time: {string.Join(", ", s.Second)}").ToList();
         return leaks.Count > 0 ? string.Join('\n', leaks) : null;
     }
+
+    static List<PlayedShot> Repeatable(params string[] names) => [.. Shot.Named(names).OfType<PlayedShot>().Where(shot => shot.BeginsInTown)];
 
     /// <summary>Ends early for a screenshot that can't be repeated, such as one that takes a reward or leaves the town.</summary>
     static List<int> ObjectsAfterEachPlay(PlayedShot shot, int seed)

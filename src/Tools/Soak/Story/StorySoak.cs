@@ -69,6 +69,7 @@ sealed class StorySoak : ISoak
             if (simulation.Errors.Count > 0) return [simulation.Errors[0]];
             if ((server.Today - start).Days > MostDays) return [.. faults, "the story isn't over after two weeks"];
         }
+        if (draws) faults.AddRange((judged_ ?? []).Except(seen).Select(name => $"{name} was never fought"));
         if (careless.Count > 0) Console.WriteLine($"Careless play wins {careless.Average():0%} of the tests.");
         if (draws && careless.Count > 0 && careless.Average() > MostCareless) faults.Add("the tests are too easy");
         return faults;
