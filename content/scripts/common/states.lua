@@ -29,7 +29,8 @@ local function strongest(all)
   return best
 end
 
-local function apply(legion, stat, all)
+-- isResumed: the state has run unseen until a stronger one ended, so it is not announced as new.
+local function apply(legion, stat, all, isResumed)
   local state = strongest(all)
   if state == all.counts then return end
   all.counts = state
@@ -37,6 +38,7 @@ local function apply(legion, stat, all)
   local slot = slots[stat]
   local add, text = bl_addBuff, slot[2] .. "_up"
   if all.isHarm then add, text = bl_addDebuff, slot[2] .. "_down" end
+  if isResumed then text = "" end
   add(legion, slot[1], text, state.part * 100, state.name, states.FOREVER, stat, state.amount, "", nil, "", false, "all", "b")
 end
 
@@ -59,7 +61,7 @@ local function change(legion, stat, amount, seconds, part)
     if slotted[stat] ~= all or all.counts ~= state then return end
     local remove = isHarm and bl_removeDebuff or bl_removeBuff
     remove(legion, state.name)
-    apply(legion, stat, all)
+    apply(legion, stat, all, true)
   end)
 end
 

@@ -221,8 +221,13 @@ public class BattleScriptTests
         using var battle = Battle();
         var me = Hero(infantry);
         me.skills.AddRange([Skill(strong, 2, 0, 0.5), Skill(weak, 4, 0, 0.25)]);
-        var bf = battle.Off(me).Def(Hero(infantry, id: 2)).Start();
-        Assert.Equal([N(150), N(125), N(100)], new uint[] { 2, 20, 20 }.Select(frames => bf.Frames(frames).offensive.legions[0].getStat(StatID.atk)));
+        var (display, calls) = RecordingDisplay.Create();
+        var legion = battle.Off(me).Def(Hero(infantry, id: 2)).Start(display).Frames(2).offensive.legions[0];
+        Assert.Equal(N(150), legion.getStat(StatID.atk));
+        calls.Clear();
+        Assert.Equal([N(125), N(100)], new uint[] { 20, 20 }.Select(frames => legion.bf!.Frames(frames).offensive.legions[0].getStat(StatID.atk)));
+        // Without a text, so that no line says that the attack has risen.
+        Assert.Equal("changeBuff True wu True ", Assert.Single(calls, call => call.StartsWith("changeBuff True")));
         Assert.Empty(battle.Errors);
     }
 

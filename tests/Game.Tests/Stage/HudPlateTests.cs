@@ -97,6 +97,9 @@ public sealed class HudPlateTests : IDisposable
         Assert.Equal(2, Lines());
         stage_.Run(4);
         Assert.Equal(0, Lines());
+        strip.change(true, BattleLegion.BattleStateID.wu, true, "");
+        stage_.Run(0.1);
+        Assert.Equal(0, Lines());
         strip.removeIcon("xy");
         strip.change(false, BattleLegion.BattleStateID.wu, true, null);
         Assert.DoesNotContain(strip.new_buffs, b => b.Object.IsActive);

@@ -37,10 +37,12 @@ public sealed partial class BattleHUDLegion_Buff : UiComponent
 
     public void change(bool isAdd, BattleLegion.BattleStateID id, bool isBenefic, string? textKey) => change(isAdd, TpyeMap(id), isBenefic, textKey);
 
+    /// <param name="textKey">Empty if the new state is not announced.</param>
     public void change(bool isAdd, Tpye slot, bool isBenefic, string? textKey)
     {
         sprite(slot, isBenefic, isAdd);
-        if (isAdd) effect(textKey, isBenefic ? m_BuffStyle : m_DeBuffStyle, m_BuffDB.Find(slot + (isBenefic ? "_e_a" : "_e_d")));
+        if (!isAdd || string.IsNullOrEmpty(textKey)) return;
+        effect(textKey, isBenefic ? m_BuffStyle : m_DeBuffStyle, m_BuffDB.Find(slot + (isBenefic ? "_e_a" : "_e_d")));
     }
 
     public void sprite(Tpye slot, bool isBenefic, bool isAdd)
