@@ -31,8 +31,8 @@ static class GeneratedBattles
     /// <summary>From the front lanes outwards, then the rows behind.</summary>
     static readonly byte[] boxes_ = [2, 1, 3, 7, 6, 8, 0, 4, 12, 11, 13, 5];
 
-    static readonly ushort[] front_ = [50001, 50002, 50007, 51001, 51002, 50003, 51003, 51006];
-    static readonly ushort[] back_ = [50004, 50009, 51004, 50008, 51007, 51005];
+    static readonly ushort[] turbanFront_ = [50001, 50002, 50007, 50003], turbanBack_ = [50004, 50009, 50008];
+    static readonly ushort[] xiliangFront_ = [51001, 51002, 51003, 51006], xiliangBack_ = [51004, 51007, 51005];
     static readonly ushort[] leaders_ = [50011, 50012, 51011, 50013, 51012, 54073, 50014, 51013, 51014, 50015, 55002, 55010];
 
     /// <summary>Each is a close fight for a player who has the expected power of the level that unlocks it.</summary>
@@ -51,12 +51,15 @@ static class GeneratedBattles
                 3 + level / 8, leaders_[level / 2 % leaders_.Length], "plain");
     }
 
+    /// <summary>By the range of his id. Turban leaders command Turbans, and all others the men of Xiliang.</summary>
+    public static bool IsTurban(ushort leader) => leader / 1000 == 50;
+
     public static IEnumerable<g_battle_legions> Legions(Battle battle)
     {
+        var (front, back) = IsTurban(battle.Leader) ? (turbanFront_, turbanBack_) : (xiliangFront_, xiliangBack_);
         for (int i = 0; i < battle.Size; i++)
         {
-            bool isFront = boxes_[i] < 5;
-            var troops = isFront ? front_ : back_;
+            var troops = boxes_[i] < 5 ? front : back;
             yield return new g_battle_legions
             {
                 id = battle.Id, index = (byte)(i + 1), pos = boxes_[i],

@@ -25,7 +25,7 @@ static class Tower
             LeaderQuality = floor < FirstEliteFloor ? 100 : 200,
             TroopQuality = floor < FirstEliteFloor ? 0 : 100,
             Script = HasChest(floor) ? "reinforcements.lua" : "",
-            Reserves = HasChest(floor) ? [50002, 51003] : [],
+            Reserves = !HasChest(floor) ? [] : GeneratedBattles.IsTurban(Guardian(floor)) ? [50002, 50003] : [51002, 51003],
         };
 }
 

@@ -41,7 +41,7 @@ static class Trials
             {
                 CollectType = kill_hero_hp_percent, CollectValue = 1, Boxes = id, LeaderQuality = Convoy, TroopQuality = Convoy,
             },
-            E_g_trial_type.exp => new(id, E_g_battle_type.trial_exp, level, 5, 55001, "camp")
+            E_g_trial_type.exp => new(id, E_g_battle_type.trial_exp, level, 5, 50013, "camp")
             {
                 CollectType = kill_legion_score, CollectValue = 10, Boxes = id, LeaderQuality = Recruit, TroopQuality = Recruit,
                 WinCondition = E_g_battle_win_condition_type.cannot_win, Script = "waves.lua", Reserves = [50001, 50002, 50003, 50007],

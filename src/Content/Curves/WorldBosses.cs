@@ -15,7 +15,8 @@ static class WorldBosses
         {
             WinCondition = E_g_battle_win_condition_type.cannot_win, CollectType = E_g_battle_data_collect_type.worldBoss,
             CollectValue = (uint)(40 + 10 * boss.Level / 3),
-            Script = "world_boss.lua", Reserves = [51001, 51002, 51003, 51004], TroopQuality = Trials.Recruit,
+            Script = "world_boss.lua", TroopQuality = Trials.Recruit,
+            Reserves = GeneratedBattles.IsTurban(boss.Hero) ? [50001, 50002, 50003, 50004] : [51001, 51002, 51003, 51004],
         };
 }
 
