@@ -168,17 +168,19 @@ public sealed class ActivityPanelTests
     }
 
     [Fact]
-    public void At_the_highest_level_the_experience_stays_at_its_maximum()
+    public void At_the_highest_level_the_experience_bar_is_full()
     {
         using var game = Playtest.InTown(player =>
         {
             player.State.player_info.level = player.Server.Tables.g_player_level_k.Keys.Max();
-            player.ReceiveExperience(1_000_000);
+            player.ReceiveExperience(720);
         }, new() { HasBots = false });
-        string max = $"{game.Model.player_exp_max}";
-        Assert.StartsWith(max + "<", game.Find<UI_PlayerInfo>().ExpNum.Value, StringComparison.Ordinal);
+        string max = game.Text("ui_attrvalue_fulltips");
+        var head = game.Find<UI_PlayerInfo>();
+        Assert.Equal((1, max), (head.ExpSlider.Fill, head.ExpNum.Value));
         game.Tap(UIForceGuide.getName_PlayerHeadBtn());
-        Assert.Equal(max, game.Find<UI_PlayerRole>().CurExp.Value);
+        var profile = game.Find<UI_PlayerRole>();
+        Assert.Equal((1, max), (profile.Exp_slider.Fill, profile.MaxExp.Value));
     }
 
     [Fact]

@@ -55,7 +55,7 @@ public sealed class UI_PlayerRole : UI_FullScreenWindow
         PlayerName.PlainText = other.du_info.name;
         PlayerIcon.initializeOther(other.player_id);
         Playerlevel.PlainText = other.player_id.level.ToString();
-        InitExpInfo(other.exp, GameMgr.inst.g_player_level_k.GetValueOrDefault(other.player_id.level)?.need_exp ?? 0);
+        InitExpInfo(other.player_id.level, other.exp);
         ShowVip(other.player_id.vip);
         InitPower(other.player_id.power);
     }
@@ -82,7 +82,7 @@ public sealed class UI_PlayerRole : UI_FullScreenWindow
     void ShowLevel(cs_player_add_exp? _)
     {
         Playerlevel.PlainText = ps_.playerInfo.level.ToString();
-        InitExpInfo(ps_.player_exp, ps_.player_exp_max);
+        InitExpInfo(ps_.playerInfo.level, ps_.player_exp);
         maxCost.PlainText = ps_.GetCurrentMaxCost().ToString();
     }
 
@@ -102,12 +102,12 @@ public sealed class UI_PlayerRole : UI_FullScreenWindow
 
     void ShowVip(byte level) => VipI.ShowIf(level > 0, VipTitle, level.ToString());
 
-    void InitExpInfo(uint total, uint max)
+    void InitExpInfo(byte level, uint exp)
     {
-        uint now = Math.Min(total, max);
-        CurExp.PlainText = now.ToString();
-        MaxExp.PlainText = max.ToString();
-        Exp_slider.Fill = max == 0 ? 1 : (float)now / max;
+        uint? max = level < ps_.maxPlayerLevel ? GameMgr.inst.g_player_level_k[level].need_exp : null;
+        CurExp.Write(max is null ? null : exp.ToString());
+        MaxExp.PlainText = max?.ToString() ?? StringUtil.ToLocal("ui_attrvalue_fulltips");
+        Exp_slider.Fill = max is { } needed ? (float)exp / needed : 1;
     }
 
     void UpdatePlayerTitle()

@@ -34,13 +34,13 @@ public sealed class UI_PlayerInfo : UiComponent
 
     void EventUpdatePower(uint _) => PowerNum.Initialize(ps_.playerInfo.power, UI_PowerShow.DescType.Power);
 
-    /// <summary>At the highest level experience goes on counting, for the level ranking, but the bar stays full.</summary>
+    /// <summary>At the highest level experience goes on counting, for the level ranking, but the bar is full.</summary>
     void EventPlayerExpUpdate(cs_player_add_exp? _)
     {
         LevelNum.PlainText = ps_.playerInfo.level.ToString();
-        uint max = ps_.player_exp_max, now = Math.Min(ps_.player_exp, max);
-        ExpSlider.Fill = max == 0 ? 1 : (float)now / max;
-        ExpNum.PlainText = $"{now}<size=12>/</size>{max}";
+        bool isLast = ps_.playerInfo.level >= ps_.maxPlayerLevel;
+        ExpSlider.Fill = isLast ? 1 : (float)ps_.player_exp / ps_.player_exp_max;
+        ExpNum.PlainText = isLast ? StringUtil.ToLocal("ui_attrvalue_fulltips") : $"{ps_.player_exp}<size=12>/</size>{ps_.player_exp_max}";
     }
 
     void PayHintTips() => m_PayHint.IsActive = payHint_ is { IsHint: true };
