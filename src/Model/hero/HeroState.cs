@@ -38,7 +38,8 @@ public sealed partial class HeroState : IComItemInfo, ISocialShareData, ISortabl
     }
 
     /// <summary>Another player's hero.</summary>
-    public HeroState(cs_hero_full_info info)
+    /// <param name="power">As the server knows it. The record alone lacks the bonuses that come from his owner.</param>
+    public HeroState(cs_hero_full_info info, uint? power = null)
     {
         setState(info.hero);
         foreach (var equip in info.equips)
@@ -50,6 +51,7 @@ public sealed partial class HeroState : IComItemInfo, ISocialShareData, ISortabl
             if (weapon.guid != 0 && info.hero.weapon_l.Find(w => w.guid == weapon.guid) is { } worn)
                 weaponStates[(E_g_hero_magic_weapon_slot)worn.slot] = new HeroMagicWeaponState(null, weapon);
         UpdateHeroPropertyPower();
+        if (power is { } known) this.power = known;
     }
 
     /// <summary>A hero whom this player can get, as strong as he would be in his list.</summary>

@@ -25,6 +25,9 @@ public partial class cs_arena_rank
     public cs_player_id player_id;
     public uint rank;
     public List<cs_hero_full_info> heros;
+
+    /// <summary>Of each hero, with the bonuses that come from his owner.</summary>
+    public List<uint> powers;
 }
 
 public partial class cs_arena_rank_info

@@ -157,6 +157,9 @@ public partial class cs_hero_full_info
 public partial class cs_hero_full_info_l
 {
     public List<cs_hero_full_info> heros;
+
+    /// <summary>Of each hero, with the bonuses that come from his owner.</summary>
+    public List<uint> powers;
 }
 
 public partial class cs_hero_l

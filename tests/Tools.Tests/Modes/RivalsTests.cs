@@ -147,6 +147,20 @@ public sealed class RivalsTests
     }
 
     [Fact]
+    public void The_heroes_of_another_players_line_up_add_up_to_his_power()
+    {
+        using var game = Playtest.InTown();
+        game.OnServer(player =>
+        {
+            foreach (var bot in player.Server.Players.Where(p => p.IsBot).Take(10))
+            {
+                var lineUp = player.Request<cs_hero_full_info_l>(cs_request_type.query_battleArray, new cs_uint32 { value = bot.Id });
+                Assert.Equal(bot.Peek.State.player_info.power, (uint)lineUp.powers.Sum(power => power));
+            }
+        });
+    }
+
+    [Fact]
     public void The_arena_pays_once_an_evening_also_for_one_that_the_player_has_missed()
     {
         using var game = Playtest.InTown();

@@ -126,9 +126,8 @@ public sealed class UI_PlayerRole : UI_FullScreenWindow
     /// <summary>The other player's line-up.</summary>
     public void Open()
     {
-        var other = other_!.player_id;
-        this.Request<cs_hero_full_info_l>(answer => ps_.QueryPlayerBA(other.id, answer),
-            lineUp => UIWindowMgr.open("UI_Lineup", new UI_Lineup_Data(lineUp.heros, other.power)));
+        this.Request<cs_hero_full_info_l>(answer => ps_.QueryPlayerBA(other_!.player_id.id, answer),
+            lineUp => UIWindowMgr.open("UI_Lineup", new UI_Lineup_Data(lineUp.heros, lineUp.powers)));
     }
 
     public void ToggleOutfit()

@@ -10,9 +10,6 @@ public sealed class UI_Lineup_Data : OpenData
     /// <summary>In the stored order; null for an empty place.</summary>
     public readonly List<HeroState?> BattleArray;
 
-    /// <summary>Another player's, which only the server can tell: his heroes' records lack the bonuses that come from himself.</summary>
-    public readonly uint? Power;
-
     public readonly cs_rich_man_pk_ba? RichManPkBa;
     public readonly string PlayerName = "";
     public readonly uint BetCount;
@@ -26,11 +23,10 @@ public sealed class UI_Lineup_Data : OpenData
         BattleArray = [.. (ps.BAOffensive?.heros ?? []).Select(guid => ps.heroStates.GetValueOrDefault(guid))];
     }
 
-    public UI_Lineup_Data(List<cs_hero_full_info> battleArray, uint power)
+    public UI_Lineup_Data(List<cs_hero_full_info> battleArray, List<uint> powers)
     {
         Type = LineupType.Other;
-        Power = power;
-        BattleArray = [.. battleArray.Select(h => h.hero.id == 0 ? null : new HeroState(h))];
+        BattleArray = [.. battleArray.Zip(powers, (h, power) => new HeroState(h, power))];
     }
 
     public UI_Lineup_Data(string playerName, uint betCount, cs_rich_man_pk_ba ba, bool isPrepare)

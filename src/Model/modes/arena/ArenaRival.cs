@@ -7,6 +7,7 @@ public sealed class ArenaRival(cs_arena_rank state)
     public PlayerInfo rivalPlayerId { get; private set; } = new(state.player_id);
     public uint power => rivalPlayerId.power;
     public List<cs_hero_full_info> heroFullInfoL => state.heros;
+    public List<uint> heroPowers => state.powers;
 
     /// <summary>The defence line-up by slot, null for an empty slot. Empty until the rival has been queried.</summary>
     public List<HeroState?> heros { get; private set; } = [];

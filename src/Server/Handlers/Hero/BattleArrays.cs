@@ -14,9 +14,15 @@ static class BattleArrays
     static cs_hero_full_info_l Query(Player player, cs_uint32 target)
     {
         Refusal.If(target.value == player.Id);
-        var other = player.Server.Player(target.value).State;
-        var placed = other.bas.Find(b => b.type is cs_ba_type.offensive)?.heros ?? [];
-        return new() { heros = [.. placed.Select(guid => other.heros.Find(h => h.guid == guid)).OfType<cs_hero>().Select(h => FullHero(other, h))] };
+        return FullLineUp(player.Server.Player(target.value), cs_ba_type.offensive);
+    }
+
+    public static cs_hero_full_info_l FullLineUp(Player owner, cs_ba_type type)
+    {
+        var state = owner.Peek.State;
+        var model = new PlayerState(owner.Server.Tables, state);
+        var heroes = Rivalry.LineUp(state, type).heros.Select(guid => state.heros.Find(h => h.guid == guid)).OfType<cs_hero>().ToList();
+        return new() { heros = heroes.ConvertAll(h => FullHero(state, h)), powers = heroes.ConvertAll(h => model.heroStates[h.guid]!.power) };
     }
 
     /// <summary>A hero with everything that he wears.</summary>

@@ -51,7 +51,7 @@ public sealed class UI_Lineup : UiComponent
 
     uint PowerOf(HeroState hero) => _data.Type is LineupType.RichManPK ? hero.RichManPKPower : hero.power;
 
-    void RefreshPower() => Power.Initialize(_data.Power ?? Heroes.Sum(h => PowerOf(h)), UI_PowerShow.DescType.FullPower);
+    void RefreshPower() => Power.Initialize(Heroes.Sum(h => PowerOf(h)), UI_PowerShow.DescType.FullPower);
 
     void Reload()
     {

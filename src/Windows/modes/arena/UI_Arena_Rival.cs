@@ -49,5 +49,5 @@ public sealed class UI_Arena_Rival : UiComponent
             answer => ArenaAttack.Enter(answer, rival.desc, new() { type = E_g_battle_type.arena, ar = rival }));
     }
 
-    public void OnClickLegion() => UIWindowMgr.open("UI_Lineup", new UI_Lineup_Data(sta_.heroFullInfoL, sta_.power));
+    public void OnClickLegion() => UIWindowMgr.open("UI_Lineup", new UI_Lineup_Data(sta_.heroFullInfoL, sta_.heroPowers));
 }

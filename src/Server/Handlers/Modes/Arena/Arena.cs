@@ -24,12 +24,11 @@ static class Arena
     /// <summary>The best rank that can be attacked in one step, the top ranks aside.</summary>
     static int BestAttackableRank(Player player, int rank) => Math.Min(rank * 3 / 4, rank - player.Setting(arena_rivals_count));
 
-    static cs_arena_rank Row(Player holder, int rank) => new()
+    static cs_arena_rank Row(Player holder, int rank)
     {
-        player_id = Defender(holder),
-        rank = (uint)rank,
-        heros = [.. Defenders(holder.Peek.State).OfType<cs_hero>().Select(hero => BattleArrays.FullHero(holder.Peek.State, hero))],
-    };
+        var defence = BattleArrays.FullLineUp(holder, cs_ba_type.defensive);
+        return new() { player_id = Defender(holder), rank = (uint)rank, heros = defence.heros, powers = defence.powers };
+    }
 
     /// <summary>His power is that of the line-up that defends, which may be another than he attacks with.</summary>
     static cs_player_id Defender(Player holder)
