@@ -26,7 +26,7 @@ public sealed class BattleStopping_MVP : UiComponent
         }
         ushort id = (ushort)best.info.template_id;
         m_UI_Power.Initialize(best.info.power, UI_PowerShow.DescType.Power);
-        m_HeroLevelText.PlainText = ((long)max).ToString();
+        m_HeroLevelText.PlainText = ((long)(max + 0.5f)).ToString();
         m_HeroNameText.PlainText = StringUtil.GetHeroFullName(id);
         m_HeroIcon.SetPath(BattleUITools.Portraits + GameMgr.inst.g_hero_k[id].icon);
         var owned = GameMgr.inst.playerState?.battleHeroInfoL.Find(h => h.hero_id == id);
