@@ -10,6 +10,10 @@ public sealed partial class PlayerState
     public enum E_CanGetRichPlayerL { OK, NotTimeout, AlreadyClose, FunctionIsNotOpen, CanNotGet }
 
     public OrderedDictionary<byte, RichManPKCircle> richManPKCircleDict { get; private set; }
+
+    /// <summary>Raised when new pairings have arrived.</summary>
+    public Action eventRichClashUpdate = delegate { };
+
     public List<cs_rich_man_pk_bet_info> richManPKBetInfoL { get; }
     public ServerTimer? richManPKBetTimer { get; private set; }
 
@@ -50,7 +54,11 @@ public sealed partial class PlayerState
     public void richGetClashL(Action<bool> cb) =>
         mgr_.netRequestIf<cs_rich_man_pk_clash_l>(richCanGetClash is E_RichCanGetClash.OK, cs_request_type.rich_man_pk_get_clash_list, null, (error, list) =>
         {
-            if (list is not null) BuildRichManCircles(list.clash_l);
+            if (list is not null)
+            {
+                BuildRichManCircles(list.clash_l);
+                eventRichClashUpdate();
+            }
             cb(error is cs_error.ok);
         });
 

@@ -210,6 +210,22 @@ public sealed class RivalsTests
     }
 
     [Fact]
+    public void The_contests_first_round_shows_its_outcome_while_the_window_is_open()
+    {
+        using var game = Playtest.InTown();
+        game.SkipTo(hour: 7, DayOfWeek.Monday);
+        game.Open(E_g_function.overlord);
+        game.Robot.WaitUntil(() => Count(won: 0) > 0, "the pairings");
+        game.Tap("UI_Overlord/FirstRound");
+        game.SkipTo(hour: 8);
+        RivalBattles.WaitLong(game, () => Count(won: 0) == 0, "the outcome of the first round");
+        game.Settle();
+        Assert.All(game.Find<UI_OverlordPreset>().m_Cells.GetAllInChildren<UI_Overlord_PresetCell>(), pair => Assert.True(pair.m_Button.IsInteractable));
+
+        int Count(uint won) => game.Model.richManPKCircleDict[1].richPlayerClashL.Count(clash => clash.winPlayerId == won);
+    }
+
+    [Fact]
     public void A_bet_is_paid_by_mail_only_when_its_contestant_wins()
     {
         using var game = Playtest.InTown();

@@ -6,9 +6,18 @@ public sealed class UI_OverlordPreset : UI_HalfScreenWindow
     public UI_Overlord_PresetCell m_CellTemplate = null!;
     public SceneObject m_Cells = null!;
 
+    static PlayerState Player => GameMgr.inst.playerState;
+
     void OnOpen()
     {
-        foreach (var clash in GameMgr.inst.playerState.richManPKCircleDict[1].richPlayerClashL) m_CellTemplate.Copy(m_Cells, isActive: true).Init(clash);
+        Fill();
+        Follow(Player, p => ref p.eventRichClashUpdate, Fill);
+    }
+
+    void Fill()
+    {
+        m_Cells.DestroyChildren();
+        foreach (var clash in Player.richManPKCircleDict[1].richPlayerClashL) m_CellTemplate.Copy(m_Cells, isActive: true).Init(clash);
     }
 }
 
