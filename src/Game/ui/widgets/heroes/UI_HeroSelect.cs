@@ -138,6 +138,8 @@ public sealed class UI_HeroSelectPVP : UI_HeroSelect
         base.OnListItemInit(cell, index);
         if (_opts is not { } options || datas[index] is not { Type: HeroRSListCellType.Hero, State: { } hero }
             || cell.Get<UI_HerolistCellCard>() is not { } card) return;
+        // The duel has a line-up of its own, for which the mark would seem to stand.
+        card.HeroCard!.Initialize(hero, card.OnClickCard, HeroCardOptions.HideOnLegion);
         card.SetPVPBanned(options.PVPBannedHerosId.Contains(hero.hero_id));
         card.SetPVPSelected(options.PVPSelectedHerosId.Contains(hero.hero_id));
     }

@@ -13,7 +13,7 @@ public sealed class UI_HeroSmallCard : EventBehaviour
 
     Action<HeroState>? _clickCb;
     HeroState? _h;
-    bool _prevent, _showExp, _showCostNum;
+    bool _prevent, _showExp, _showOnLegion, _showCostNum;
 
     public void Initialize(HeroState hero, Action<HeroState>? clickCb, HeroCardOptions options = HeroCardOptions.None)
     {
@@ -21,6 +21,7 @@ public sealed class UI_HeroSmallCard : EventBehaviour
         _h = hero;
         _clickCb = clickCb;
         _showExp = options.HasFlag(HeroCardOptions.ShowExp);
+        _showOnLegion = !options.HasFlag(HeroCardOptions.HideOnLegion);
         _showCostNum = !options.HasFlag(HeroCardOptions.HideCost);
         MarkBeReady();
         TryListen();
@@ -29,7 +30,7 @@ public sealed class UI_HeroSmallCard : EventBehaviour
     /// <summary>Material cards show only their name and portrait, and their experience on request.</summary>
     public void SetInfo(HeroState h, bool showExp, bool showCostNum)
     {
-        bool isNormal = h.type is E_g_hero_type.normal, isOnLegion = isNormal && (h.InBattleArray || h.InArenaBattleArray);
+        bool isNormal = h.type is E_g_hero_type.normal, isOnLegion = _showOnLegion && isNormal && (h.InBattleArray || h.InArenaBattleArray);
         RarityBackdrop.Show(DBHeroIcon, "small_card_" + h.rarityStat.color);
         HeroIcon.Show(DBHeroIcon, h.npcHeroIcon);
         HeroName.PlainText = h.npcHeroName;
