@@ -53,7 +53,10 @@ public sealed class UI_AllianceBossTeam_Player_Prepare : UiComponent
 public sealed class UI_AllianceBossTeam_Player_Start : UiComponent
 {
     public UI_AllianceBossTeam_Player m_Player = null!;
-    public SceneObject m_StarParent = null!, m_Offline = null!, m_Timeout = null!, m_InBattle = null!;
+    public SceneObject m_StarParent = null!, m_Offline = null!, m_Timeout = null!;
+
+    /// <summary>For who is still fighting, or has yet to begin.</summary>
+    public UIText m_InBattle = null!;
     public List<Image> m_Stars = [];
     public Sprite m_StarOnSprite = null!, m_StarOffSprite = null!;
 
@@ -63,8 +66,9 @@ public sealed class UI_AllianceBossTeam_Player_Start : UiComponent
         if (member is null) return;
         m_Offline.IsActive = member.battle_status is offline;
         m_Timeout.IsActive = member.battle_status is timeout;
-        m_InBattle.IsActive = AllianceBossTeam.inBattle(member);
-        m_StarParent.IsActive = !m_Offline.IsActive && !m_Timeout.IsActive && !m_InBattle.IsActive;
+        m_InBattle.Object.IsActive = AllianceBossTeam.inBattle(member);
+        m_InBattle.TranslateText = member.is_read == 0 ? "ui_allianceBossTeam_notBegun" : "ui_allianceBossTeam_playerInBattle";
+        m_StarParent.IsActive = !m_Offline.IsActive && !m_Timeout.IsActive && !m_InBattle.Object.IsActive;
         foreach (var (index, star) in m_Stars.Index()) star.Sprite = index < member.star ? m_StarOnSprite : m_StarOffSprite;
     }
 }
