@@ -85,11 +85,10 @@ public sealed partial class HeroState
         if (source.type is not (E_g_hero_type.normal or E_g_hero_type.skill)) return E_CanReplacePassivelySkill.CanNotReplace;
         if (getHeroPassivelySkill(skill.skill_id) is not null) return E_CanReplacePassivelySkill.NotAllowSameSkillId;
         if (skill.skill_id == 0) return E_CanReplacePassivelySkill.NotReplaceEmpty;
+        if (!conformSkillReplaceCondition(skill.skill_id, hero_id, heroPropertyDict)) return E_CanReplacePassivelySkill.NotEnoughCondition;
+        // Last, because the player may then be asked to pay in another way.
         var (res, price) = ReplacePrice(consumeType, skill.skill_id);
-        if (!ps_.isEnoughResource(res, price, ReplacePassivelySkillRes)) return E_CanReplacePassivelySkill.NotEnoughRes;
-        return conformSkillReplaceCondition(skill.skill_id, hero_id, heroPropertyDict)
-            ? E_CanReplacePassivelySkill.OK
-            : E_CanReplacePassivelySkill.NotEnoughCondition;
+        return ps_.isEnoughResource(res, price, ReplacePassivelySkillRes) ? E_CanReplacePassivelySkill.OK : E_CanReplacePassivelySkill.NotEnoughRes;
     }
 
     /// <summary>Whether such a hero may learn the skill.</summary>

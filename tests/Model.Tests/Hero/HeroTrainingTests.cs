@@ -79,6 +79,24 @@ public sealed class HeroTrainingTests
         Assert.Equal((0.15f, 1f), (hero.getSkillReplaceProb(money, 8, source), hero.getSkillReplaceProb(diamond, 8, source)));
     }
 
+    /// <summary>The window answers a lack of diamonds by asking for others.</summary>
+    [Fact]
+    public void A_skill_that_does_not_suit_the_pupil_is_refused_before_its_price()
+    {
+        using var game = Make();
+        game.g_function_k.Add((byte)E_g_function.hero_skill_passively_replace, new g_function());
+        game.g_function_unlock_k.Add((byte)E_g_function.hero_skill_passively_replace, new g_function_unlock());
+        game.g_hero_skill_rarity_k.Add(3, new g_hero_skill_rarity { rarity = 3, replace_consume_type2_value = 10 });
+        var teacher = new cs_hero { guid = Zhang, id = 2, level = 1, passively_skill_l = [new() { skill_id = 7, skill_level = 1 }] };
+        var ps = game.Login(s => s.heros = [GuanYu(), teacher]);
+        Assert.Equal(HeroState.E_CanReplacePassivelySkill.NotEnoughRes, Check());
+        game.g_hero_skill_k[7].replace_condition_type = (byte)E_g_hero_skill_replace_condition_type.hero;
+        Assert.Equal(HeroState.E_CanReplacePassivelySkill.NotEnoughCondition, Check());
+
+        HeroState.E_CanReplacePassivelySkill Check() =>
+            ps.heroStates[Guan]!.canReplacePassivelySkill(1, Zhang, 1, E_g_hero_skill_consume_type.diamond_real, false);
+    }
+
     /// <summary>A hero or treasure can't be its own upgrade material, whatever the windows offer.</summary>
     [Fact]
     public void Nothing_is_its_own_upgrade_material()
