@@ -45,10 +45,10 @@ public static class CharacterRig
             .Clip("mt_unmove", 0.5f, true, seat + reins + trot)
             .Clip("mt_move", 0.5f, true, seat + reins + trot)
             .Clip("show_in", 1.3f, false,
-                "arm.left x 0 -40 -66 -58\narm.right x 0 -40 -66 -58\narm.left z 0 26 46 42\narm.right z 0 -26 -46 -42\nelbow.left x 0 -30 -50 -46\n"
-                + "elbow.right x 0 -30 -50 -46\nchest x 0 6 14 4\nhead x 0 8 14 2")
+                "arm.left x 0 -40 -74 -66\narm.right x 0 -40 -74 -66\narm.left z 0 20 29 30\narm.right z 0 -20 -29 -30\nelbow.left x 0 -14 -24 -20\n"
+                + "elbow.right x 0 -14 -24 -20\nchest x 0 6 14 4\nhead x 0 8 14 2")
             .Clip("show", 3.4f, true,
-                "arm.left x -58 -56\narm.right x -58 -56\narm.left z 42\narm.right z -42\nelbow.left x -46\nelbow.right x -46\nchest x 3 1\nhead y 4 -4\n"
+                "arm.left x -66 -64\narm.right x -66 -64\narm.left z 30\narm.right z -30\nelbow.left x -20\nelbow.right x -20\nchest x 3 1\nhead y 4 -4\n"
                 + "hips up 0 -0.01");
     }
 
