@@ -30,7 +30,9 @@ public sealed class UI_FlyRwd : UIWindow
             var title = GameMgr.inst.g_title_k.GetValueOrDefault(GameMgr.combineIndex(data.TitleId, data.TitleIndex));
             TitleIcon.Sprite = DBTitleIcon.Find(title?.icon ?? "");
             TitleName.TranslateText = title?.name ?? "";
-            TitleUse.PlainText = StringUtil.ToLocal("ui_town_titleUse", StringUtil.ToLocal(title?.prop_desc ?? ""));
+            bool canWear = GameMgr.inst.playerState.FuncIsOpen(E_g_function.title);
+            TitleUse.PlainText = StringUtil.ToLocal("ui_town_titleUse", StringUtil.ToLocal(title?.prop_desc ?? ""),
+                canWear ? StringUtil.ToLocal("ui_town_titleWear") : FuncUtil.GetFunctionUnlockTips(E_g_function.title));
         }
         else if (!GameMgr.inst.g_function_display_k.ContainsKey(data.FunctionId))
         {
