@@ -171,7 +171,7 @@ public sealed partial class BattleStopping
         if (rewards_ is not { player_exp: not 0 and var exp } || Player is not { } player || RwdUtil.CalcChangeFromLevel(exp) == player.playerInfo.level)
             yield break;
         var levels = new Loots();
-        levels.InitBy_Rewards(new cs_rewards { player_exp = exp }, true, false);
+        levels.InitBy_BattleRewards(new() { player_exp = exp });
         UIWindowMgr.openWithoutFade("UI_Loot", levels);
     }
 
