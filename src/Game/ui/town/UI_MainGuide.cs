@@ -27,7 +27,7 @@ public sealed class UI_MainGuide : UiComponent
         initGuide(Step);
         ChangeSprite();
         Follow(ps, p => ref p.eventUpdateGuide, initGuide);
-        Follow(ps, p => ref p.eventPlayerExpUpdate, CheckPlayerLevel);
+        Follow(ps, p => ref p.eventPlayerExpUpdate, _ => ChangeSprite());
     }
 
     public void initGuide(GuideState? guide) => Object.IsActive = guide is not null;
