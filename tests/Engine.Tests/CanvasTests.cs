@@ -43,6 +43,18 @@ public class CanvasTests : UiWorld
         Assert.Equal([Red, Color.White], [screen_.PixelAt(20, 20), screen_.PixelAt(20, 150)]);
     }
 
+    [Fact]
+    public void An_opacity_group_works_that_replaces_another_in_the_same_frame()
+    {
+        var image = Paint(Red, 0, 0, 100, 100);
+        var former = image.Object.Add<OpacityGroup>();
+        Step();
+        former.Destroy();
+        image.Object.Add<OpacityGroup>().Alpha = 0;
+        Step();
+        Assert.Equal(Black, screen_.PixelAt(50, 50));
+    }
+
     sealed class Near : IEqualityComparer<(float, float)>
     {
         public bool Equals((float, float) a, (float, float) b) => Math.Abs(a.Item1 - b.Item1) < 0.01f && Math.Abs(a.Item2 - b.Item2) < 0.01f;

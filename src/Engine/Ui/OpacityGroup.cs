@@ -23,7 +23,7 @@ public sealed class OpacityGroup : UiComponent
 
     protected internal override void Disabled()
     {
-        Rect.Group = null;
+        if (ReferenceEquals(Rect.Group, this)) Rect.Group = null;
         Rect.Redraw();
     }
 
