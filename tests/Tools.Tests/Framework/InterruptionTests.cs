@@ -79,6 +79,21 @@ public sealed class InterruptionTests
         RequireFreeTown(game);
     }
 
+    [Fact]
+    public void A_cutscene_goes_on_over_a_dialogue_and_ends_when_a_duel_begins()
+    {
+        using var game = Playtest.InTown();
+        var cutscene = UI_GameCG.Inst!;
+        Room.inst!.moveToNpc(1, false);
+        UIWindowMgr.UISceneEvent_add(UISceneEventType.guide_new_stage_cg, "CG_Chapter4");
+        game.Find<UI_Talk>();
+        Assert.True(cutscene.MainContent.IsActive);
+        EnterDuel(game);
+        Assert.False(cutscene.MainContent.IsActive);
+        FightAndReturn(game);
+        RequireFreeTown(game);
+    }
+
     /// <summary>A scene UI that covers the town for a second, as a battle does.</summary>
     static void CoverTown(Playtest game)
     {

@@ -31,6 +31,7 @@ public sealed partial class UIWindowMgr
             Log.Error($"Target UIScene({name}) is already on the top of the stack!");
             return;
         }
+        Client.Current.Find<IGameCG>()?.hide();
         hideTopScene(false);
         while (sceneStack_.Count - 1 > target)
         {
@@ -68,6 +69,7 @@ public sealed partial class UIWindowMgr
     {
         if (getTopScene() is { } covered)
         {
+            Client.Current.Find<IGameCG>()?.hide();
             hideTopScene(true);
             foreach (var window in getTopWindowStack()!) Wrapper(window).Object.IsActive = false;
             covered.IsActive = false;
@@ -108,7 +110,6 @@ public sealed partial class UIWindowMgr
 
     void hideTopScene(bool isOpeningScene)
     {
-        Client.Current.Find<IGameCG>()?.hide();
         if (getTopScene() is { } top && top.Get<UIScene>() is { } scene) scene.hide(isOpeningScene);
     }
 }
