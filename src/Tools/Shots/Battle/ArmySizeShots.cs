@@ -34,6 +34,13 @@ static class ArmySizeShots
 
     static cs_battle_field_info EarlyBattle(Playtest game, ushort battle)
     {
+        game.OnServer(player =>
+        {
+            var lineUp = player.State.bas.Find(array => array.type is cs_ba_type.offensive)!;
+            lineUp.heros = [.. new ulong[BattleSetup.Boxes]];
+            // A lesson places the first hero in battle 1-1.
+            foreach (var (hero, box) in newcomers_.Skip(battle == 10000 ? 1 : 0)) lineUp.heros[box] = player.State.heros.Find(h => h.id == hero)!.guid;
+        });
         var setup = StagedBattle.Setup(game, battle);
         setup.script = "";
         setup.off_player.legions = [.. newcomers_.Select(h => LegionBuilder.Make(new HeroState(GameMgr.inst.g_hero_k[h.Hero]), h.Box))];

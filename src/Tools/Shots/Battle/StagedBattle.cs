@@ -31,6 +31,8 @@ static class StagedBattle
         Enter(game, setup);
         RivalBattles.SkipIntro(game);
         var manager = BattleMgr.inst!;
+        // A lesson ends with the click that starts the battle.
+        manager.battleGuideMgr.hide();
         manager.battle_EmBattle.DestoryObjects();
         manager.InitializeRunTimeBattle(setup, null);
         game.Step();
