@@ -38,14 +38,18 @@ public class ArtTests : UiWorld
         Assert.Equal(World.Assets.Get<Texture>("UI/Things/red").Pixels, again.Assets.Get<Texture>("UI/Things/red").Pixels, Near);
     }
 
-    /// <summary>Without the icon package, a character in a seal stands for the icon.</summary>
-    [Fact]
-    public void A_drawn_icon_that_needs_a_missing_one_is_replaced_by_a_character()
+    /// <summary>Without the icon package, a character in a seal stands for the icon. With it, the name must be wrong.</summary>
+    [Theory]
+    [InlineData(null)]
+    [InlineData("")]
+    [InlineData("\"beer\": {}", "Error: Sprite 'set/jar' can't be read: art/a.txt(2): there is no icon 'no-such-icon'.", "Error: Sprite 'set/jar' is missing.")]
+    public void A_drawn_icon_that_needs_a_missing_one_is_replaced_only_without_the_package(string? icons, params string[] errors)
     {
+        if (icons is not null) Write("art/icons.json", $"{{\"icons\": {{{icons}}}}}");
         Write("art/a.txt", "[set]\njar: sign jar #FFFFFF 50\n");
         Write("art/icons.shapes", "[jar]\nicon no-such-icon 50 50 100\ncut write 酒 50 50 30\n");
         Assert.Contains(World.Assets.Get<Sprite>("set/jar").Texture.Pixels, b => b > 0);
-        Assert.Empty(Logged);
+        Assert.Equal(errors, Logged);
     }
 
     [Fact]

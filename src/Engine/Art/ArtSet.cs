@@ -18,7 +18,7 @@ static class ArtSet
         var surfaces = textures.Select(Surface).ToList();
         for (int i = 0; i < pictures.Count; i++)
         {
-            using var picture = Draw(pictures[i], tools);
+            using var picture = Draw(entries[i], pictures[i], tools);
             Put(surfaces[places[i].Page].Canvas, picture, places[i].X, places[i].Y, pictures[i].Overhang == 0);
         }
         foreach (var surface in surfaces) surface.Dispose();
@@ -32,13 +32,20 @@ static class ArtSet
         new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, SKAlphaType.Premul),
         System.Runtime.InteropServices.Marshal.UnsafeAddrOfPinnedArrayElement(texture.Pixels, 0), texture.Width * 4);
 
-    static SKImage Draw(Recipe.Picture picture, ArtTools tools)
+    static SKImage Draw(ArtEntry entry, Recipe.Picture picture, ArtTools tools)
     {
         var size = Pixels(picture);
         using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         surface.Canvas.Scale(picture.Scale);
         surface.Canvas.Translate(picture.Overhang, picture.Overhang);
-        picture.Draw(new(surface.Canvas, SKRect.Create(picture.Width, picture.Height), tools));
+        try
+        {
+            picture.Draw(new(surface.Canvas, SKRect.Create(picture.Width, picture.Height), tools));
+        }
+        catch (InvalidDataException e)
+        {
+            throw new InvalidDataException($"{entry.Location}: {e.Message}", e);
+        }
         return surface.Snapshot();
     }
 

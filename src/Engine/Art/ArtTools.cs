@@ -57,7 +57,9 @@ sealed class ArtIcons(AssetFiles files)
     /// <inheritdoc cref="ArtTools.FindIcon"/>
     public SKPath? Find(string name)
     {
-        if (icons_ is not { } icons || !icons.TryGetProperty(name, out var icon)) return null;
+        // The package can't always be fetched, and a published program has an empty one.
+        if (icons_ is not { } icons || !icons.EnumerateObject().Any()) return null;
+        if (!icons.TryGetProperty(name, out var icon)) throw new InvalidDataException($"there is no icon '{name}'.");
         string body = icon.GetProperty("body").GetString()!;
         var all = new SKPathBuilder();
         for (int at = body.IndexOf(" d=\"", StringComparison.Ordinal); at >= 0; at = body.IndexOf(" d=\"", at, StringComparison.Ordinal))

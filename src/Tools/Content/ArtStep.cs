@@ -21,7 +21,14 @@ sealed class ArtStep : IContentStep
         if (store.Catalog.Problems.Count > 0) throw new InvalidDataException(string.Join('\n', store.Catalog.Problems));
         var wanted = store.Catalog.Sets.ToDictionary(store.FileOf);
         var there = Directory.EnumerateFiles(kept, "*.art").Select(f => Path.GetFileName(f)).ToHashSet();
-        Parallel.ForEach(wanted.Where(w => !there.Contains(w.Key)), w => store.Find(w.Value));
+        try
+        {
+            Parallel.ForEach(wanted.Where(w => !there.Contains(w.Key)), w => store.Find(w.Value));
+        }
+        catch (AggregateException e) when (e.InnerExceptions.All(fault => fault is InvalidDataException))
+        {
+            throw new InvalidDataException(string.Join('\n', e.InnerExceptions.Select(fault => fault.Message)));
+        }
         foreach (string old in there.Where(f => !wanted.ContainsKey(f))) File.Delete(Path.Combine(kept, old));
         return $"{store.Catalog.Sets.Count} sets with {store.Catalog.Sets.Sum(s => store.Catalog.Find(s)!.Count)} sprites";
     }
