@@ -26,6 +26,31 @@ sealed class ReferenceRule : IContentRule
     }
 }
 
+/// <summary>Items that do nothing without a row of another table have one.</summary>
+sealed class ItemUseRule : IContentRule
+{
+    static readonly (E_g_item_type Type, string Table, string Column)[] uses_ =
+    [
+        (E_g_item_type.itembox, "g_itembox", "item_id"), (E_g_item_type.vip_exp, "g_item_vip", "item_id"),
+        (E_g_item_type.rob_anti, "g_rob_anti", "item_id"), (E_g_item_type.riding_upgrade, "g_riding_levelup_consume_item", "item_id"),
+        (E_g_item_type.player_energy_pve, "g_energy_type", "item_id"), (E_g_item_type.player_energy_pvp, "g_energy_type", "item_id"),
+        (E_g_item_type.juezhan_flag, "g_energy_type", "item_id"), (E_g_item_type.alliance_task_item, "g_alliance_task_item", "item_id"),
+        (E_g_item_type.hero_piece, "g_hero", "id"), (E_g_item_type.hero_equip_piece, "g_hero_equip", "piece_item_id"),
+        (E_g_item_type.hero_magic_weapon_piece, "g_hero_magic_weapon_piece", "piece_item_id"), (E_g_item_type.mount_piece, "g_mount", "piece_item_id"),
+    ];
+
+    public void Check(ContentCheck content)
+    {
+        foreach (var (type, table, column) in uses_)
+        {
+            var field = content.Sources.Format(table).Column(column);
+            var usable = content.Sources.Rows(table).Select(row => Convert.ToInt64(field.GetValue(row.Row), CultureInfo.InvariantCulture)).ToHashSet();
+            foreach (var (item, location) in content.Rows<g_item>().Where(i => i.Row.type == (byte)type))
+                content.Require(usable.Contains(item.id), location, $"g_item: {item.id} needs a row in {table}");
+        }
+    }
+}
+
 /// <summary>Every reward's type, id and amount are valid.</summary>
 sealed class RewardRule : IContentRule
 {

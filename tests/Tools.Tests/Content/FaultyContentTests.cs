@@ -56,6 +56,7 @@ public sealed class FaultyContentTests : IDisposable
     {
         Write("texts/zz.tsv", "half\t一半\t", "filled\t{0}个\tnone");
         Write("tables/g_city_npc/zz.tsv", "city_id\tnpc_id", "1\t999");
+        Write("tables/g_item/zz.tsv", "id\ttype", "998\tvip_exp", "999\titembox");
         Write("tables/g_mount/zz.tsv", "id\tname", "5000\tno_such_text");
         Write("tables/g_rewards/zz.tsv", "id\tindex\treward_type\treward_id\treward_num", "1\t1\titem\t9999\t1", "1\t2\tresource\tg_res_type.money\t0");
         Write("tables/g_trial/zz.tsv", "type\tdiff\tbattle_id", "hero\t9\t21210");
@@ -69,6 +70,8 @@ public sealed class FaultyContentTests : IDisposable
             "content/texts/zz.tsv:1: 'half' lacks a language",
             "content/texts/zz.tsv:2: 'filled' has different placeholders in English and Chinese",
             "content/tables/g_city_npc/zz.tsv:2: g_city_npc.npc_id: there is no g_npc 999",
+            "content/tables/g_item/zz.tsv:2: g_item: 998 needs a row in g_item_vip",
+            "content/tables/g_item/zz.tsv:3: g_item: 999 needs a row in g_itembox",
             "content/tables/g_mount/zz.tsv:2: g_mount.name: there is no text 'no_such_text'",
             "content/tables/g_rewards/zz.tsv:2: g_rewards: there is no g_item 9999 to give",
             "content/tables/g_rewards/zz.tsv:3: g_rewards: gives nothing",
