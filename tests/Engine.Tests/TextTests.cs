@@ -56,7 +56,8 @@ public class TextTests : UiWorld
 
     [Theory]
     [InlineData("一二三四五六七", 80, "一二三四|五六七")]
-    [InlineData("一二三四，五六七", 80, "一二三|四，五六|七")]
+    [InlineData("一二三四，五六七", 80, "一二三|四，五|六七")]
+    [InlineData("一二三12级\n五", 100, "一二三|12级\n|五")]
     [InlineData("一二三《四》五", 80, "一二三|《四》五")]
     [InlineData("ab cd ef", 65, "ab cd |ef")]
     [InlineData("ab\u00A0cd ef", 65, "ab\u00A0cd |ef")]

@@ -112,6 +112,8 @@ sealed class TextLayout(Fonts fonts)
             if (x + advance > width + 0.01f && g > first && c is not (' ' or '\n'))
             {
                 int end = mayBreak > first ? mayBreak : g;
+                // In an input field, which is never rich, characters would jump between the lines as the player types.
+                if (format_.IsRich && IsLoneCharacter(end)) end = BreakBefore(end, first, width);
                 EndLine(first, end, size);
                 x_.RemoveRange(end, x_.Count - end);
                 first = end;
@@ -129,6 +131,23 @@ sealed class TextLayout(Fonts fonts)
             mayBreak = -1;
         }
         EndLine(first, glyphs_.Count, size);
+    }
+
+    /// <summary>Whether a line from here would end its paragraph with a single Chinese character.</summary>
+    bool IsLoneCharacter(int first)
+    {
+        int letters = 0;
+        for (int g = first; g < glyphs_.Count && letters < 2 && Plain[glyphs_[g].Index] is not '\n' and var c; g++)
+            if (char.IsLetterOrDigit(c)) letters += LineBreaks.IsWide(c) ? 1 : 2;
+        return letters == 1;
+    }
+
+    /// <summary>An earlier place to end the line, in its second half; the given one if there is none.</summary>
+    int BreakBefore(int end, int first, float width)
+    {
+        for (int g = end - 1; g > first && x_[g] >= width / 2; g--)
+            if (LineBreaks.Allows(Plain[glyphs_[g - 1].Index], Plain[glyphs_[g].Index])) return g;
+        return end;
     }
 
     static float Tab(float x, float size) => (MathF.Floor(x / (size * 2) + 0.5f) + 1) * size * 2 - x;
