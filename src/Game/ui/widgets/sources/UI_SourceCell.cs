@@ -38,8 +38,8 @@ public sealed class UI_SourceCell : UiComponent
     {
         var player = GameMgr.inst.playerState;
         if (!player.FuncIsOpen(E_g_function.elite_battle)) yield return FuncUtil.GetFunctionUnlockTips(E_g_function.elite_battle);
-        if (player.storyBattleStates.GetValueOrDefault(GameMgr.combineIndex(b.stage_id, b.before_battle_id)) is { isElite: true, isPassFirst: false } before)
-            yield return StringUtil.ToLocal("ui_trace_storyBattle_unlock", before.stage_id, before.index);
+        if (player.storyBattleStates.GetValueOrDefault(GameMgr.combineIndex(b.stage_id, b.before_battle_id)) is { isElite: true, isPassFirst: false })
+            yield return StringUtil.ToLocal("ui_trace_storyBattle_unlock");
     }
 
     static IEnumerable<string> LockReason(StoryBattleState b)
