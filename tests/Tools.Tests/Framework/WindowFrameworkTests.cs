@@ -115,6 +115,22 @@ public class WindowFrameworkTests
     }
 
     [Fact]
+    public void Quick_clicks_on_a_price_do_not_answer_the_question_that_opens_under_the_pointer()
+    {
+        using var game = Playtest.InTown(options: new() { HasBots = false });
+        game.Open(E_g_function.player_info);
+        game.Tap("OutfitButton");
+        game.Robot.Tap("Outfit1/Action");
+        for (int i = 0; i < 2; i++)
+        {
+            game.Wait(0.3);
+            game.Robot.Tap(game.World.Input.Position);
+        }
+        game.Settle();
+        Assert.True(game.Sees("Yes"));
+    }
+
+    [Fact]
     public void Quick_clicks_on_one_spot_close_a_stack_of_windows_and_only_the_second_is_lost()
     {
         using var game = Playtest.InTown();
