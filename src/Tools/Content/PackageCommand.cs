@@ -24,7 +24,8 @@ sealed class PackageCommand : ICommand
         if (new ContentCommand().Run([]) is not 0 and var failure) return failure;
         var from = new ContentFolders();
         var to = ContentFolders.Published(folder);
-        if (Directory.Exists(to.Compiled)) Directory.Delete(to.Compiled, true);
+        // A player may keep his save in the same folder.
+        foreach (string old in new[] { to.Resources, to.Assets, to.Sources }.Where(Directory.Exists)) Directory.Delete(old, true);
         Copy(from.Resources, to.Resources);
         Copy(from.Assets, to.Assets);
         Copy(from.Sources, to.Sources, skipped: [.. compiled_, DeveloperScene.Folder]);
