@@ -284,18 +284,36 @@ public sealed class AllianceWindowTests
         game.OnServer(AllianceSample.AddSpoils);
         game.Open(E_g_function.alliance_auction);
         game.Tap("UI_AllianceAuction/Bid");
-        game.OnServer(player =>
-        {
-            foreach (var lot in Membership.Require(player).Spoils.ToList())
-                AllianceSample.BotMembers(player)[0].Request(alliance_boss_auction_buy, new cs_alliance_boss_auction_buy
-                {
-                    id = lot.Goods.id, buy_type = cs_alliance_boss_auction_buy_type.bid, price = AllianceBossAuctionGoods.stepUp(lot.Goods.bid_price),
-                });
-        });
+        game.OnServer(Outbid);
         uint before = game.Model.diamondReal;
         game.Tap("UI_AllianceAuction_Bid/Confirm");
         Assert.True(game.Sees(game.Text("ui_alliance_auction_outbid")));
         Assert.Equal(before, game.Model.diamondReal);
+    }
+
+    static void Outbid(Player player)
+    {
+        foreach (var lot in Membership.Require(player).Spoils.ToList())
+            AllianceSample.BotMembers(player)[0].Request(alliance_boss_auction_buy, new cs_alliance_boss_auction_buy
+            {
+                id = lot.Goods.id, buy_type = cs_alliance_boss_auction_buy_type.bid, price = AllianceBossAuctionGoods.stepUp(lot.Goods.bid_price),
+            });
+    }
+
+    [Fact]
+    public void Who_has_been_outbid_sees_the_whole_price_before_he_pays_it()
+    {
+        using var game = Playtest.InTown();
+        game.OnServer(AllianceSample.AddSpoils);
+        game.Open(E_g_function.alliance_auction);
+        var lot = game.Model.allianceBossAuctionState.goodsL[0];
+        game.Tap($"Lot{lot.id}/Bid", "UI_AllianceAuction_Bid/Confirm");
+        game.OnServer(Outbid);
+        uint before = game.Model.diamondReal;
+        game.Tap($"Lot{lot.id}/BuyNow");
+        Assert.Equal(before, game.Model.diamondReal);
+        game.Tap($"Lot{lot.id}/BuyNow");
+        Assert.Equal(before - lot.fixPrice, game.Model.diamondReal);
     }
 
     [Fact]

@@ -126,10 +126,12 @@ static class SpoilsAuction
             ? order.price > goods.bid_price && order.price < goods.fix_price && lot.Bidder != player.Id
             : order.buy_type is cs_alliance_boss_auction_buy_type.fix);
 
-        // Who has the highest bid and buys the lot pays only the rest.
+        // Who has the highest bid and buys the lot pays only the rest. If he has been outbid since he saw that price, he is not charged the whole one unasked.
         bool isOwnLot = lot.Bidder == player.Id;
         long price = isBid ? order.price : goods.fix_price;
-        player.Deposit(Currency, isOwnLot ? price - goods.bid_price : price);
+        long due = isOwnLot ? price - goods.bid_price : price;
+        Refusal.If(due > order.price);
+        player.Deposit(Currency, due);
         if (!isBid) player.Track(TrackedAction.DiamondsSpent, price);
         if (lot.Bidder != 0 && !isOwnLot)
             AllianceMail.Send(player.Server.Player(lot.Bidder), E_g_mail_type.alliance_boss_auction, "alliance_bid_back",

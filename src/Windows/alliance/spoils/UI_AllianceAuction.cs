@@ -82,7 +82,7 @@ public sealed class UI_AllianceAuction_Cell : UiComponent
 
     public void OnButtonPrice()
     {
-        if (SpoilsPurchase.CanAfford(g.fixCost)) this.Buy(g, cs_alliance_boss_auction_buy_type.fix, 0, list_.OnButtonRefresh);
+        if (SpoilsPurchase.CanAfford(g.fixCost)) this.Buy(g, cs_alliance_boss_auction_buy_type.fix, g.fixCost, list_.OnButtonRefresh);
     }
 }
 
