@@ -18,6 +18,7 @@ sealed class ServerCommand : ICommand
         try
         {
             var content = CompiledContent.EnsureCompiled();
+            SaveLinks.Refuse(folder);
             using var server = new LocalServer(content.Resources, folder) { Language = UILanguage.OfSystem, Version = content.Version };
             return Serve(server);
         }

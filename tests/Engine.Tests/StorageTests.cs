@@ -51,6 +51,18 @@ public class StorageTests : TestWorld
         Assert.Equal(1, new Preferences(File).GetInt("a"));
     }
 
+    /// <summary>The folder may come from somebody else.</summary>
+    [Fact]
+    public void Saving_preferences_writes_through_no_link()
+    {
+        string other = Path.Combine(folder_, "other");
+        System.IO.File.WriteAllText(other, "kept");
+        System.IO.File.CreateSymbolicLink(File + ".new", other);
+        new Preferences(File).Set("a", 1);
+        Assert.Equal("kept", System.IO.File.ReadAllText(other));
+        Assert.Equal(1, new Preferences(File).GetInt("a"));
+    }
+
     [Fact]
     public void Long_device_texts_are_truncated_at_character_boundaries()
     {

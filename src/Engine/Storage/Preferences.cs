@@ -59,6 +59,8 @@ public sealed class Preferences : IPreferences
         string next = file_ + ".new";
         try
         {
+            // The folder may come from somebody else, with a link in this place that leads to another file of the user.
+            File.Delete(next);
             using (var stream = File.Create(next))
             {
                 JsonSerializer.Serialize(stream, values_, JsonSerializerOptions.Web);

@@ -11,15 +11,11 @@ public sealed partial class FolderDisk : IDisk
     /// <summary>Folders in which names have changed since the last flush.</summary>
     readonly HashSet<string> changedFolders_ = [];
 
-    /// <exception cref="IOException">
-    /// A folder in it is a link. The save may come from somebody else, and the link lead to other files of the user, which would be replaced or set aside.
-    /// </exception>
+    /// <exception cref="IOException">A folder in it is a link.</exception>
     public FolderDisk(string folder)
     {
         folder_ = folder;
-        if (!Directory.Exists(folder)) return;
-        if (new DirectoryInfo(folder).EnumerateDirectories("*", SearchOption.AllDirectories).FirstOrDefault(inner => inner.LinkTarget is { }) is { } link)
-            throw new IOException($"'{link.FullName}' is a link, but a save must not lead out of its folder.");
+        if (Directory.Exists(folder)) SaveLinks.Refuse(new DirectoryInfo(folder).EnumerateDirectories("*", SearchOption.AllDirectories));
     }
 
     string PathOf(string name) => Path.Combine(folder_, name);
