@@ -186,10 +186,7 @@ public sealed class GameServer : IDisposable
         try
         {
             work();
-            foreach (var change in Store.Commit())
-                if (change is { Before: PlayerData before, After: PlayerData after })
-                    StateChanges.Push(Player(after.State.player_id), before.State, after.State);
-                else if (change.After is AllianceData alliance) AllianceChanges.Push(this, (change.Before as AllianceData)?.State ?? new(), alliance.State);
+            foreach (var change in Store.Commit()) Push(change);
             workQueue_.Commit();
         }
         catch (Exception e) when (e is not DiskFailure)
@@ -213,6 +210,21 @@ public sealed class GameServer : IDisposable
     internal void DoStep(MethodInfo step, Action work)
     {
         if (Do(work) is not cs_error.ok and var error) Log.Error($"{step.DeclaringType!.Name}.{step.Name} has failed: {error}.");
+    }
+
+    /// <summary>The change is saved already, so a failure here must not end the transaction as refused.</summary>
+    void Push(Store.Change change)
+    {
+        try
+        {
+            if (change is { Before: PlayerData before, After: PlayerData after })
+                StateChanges.Push(Player(after.State.player_id), before.State, after.State);
+            else if (change.After is AllianceData alliance) AllianceChanges.Push(this, (change.Before as AllianceData)?.State ?? new(), alliance.State);
+        }
+        catch (Exception e) when (e is not DiskFailure)
+        {
+            Log.Exception(e);
+        }
     }
 
     internal void MarkHasPushes(Player player) => pushedTo_.Add(player);

@@ -45,4 +45,30 @@ public sealed class RequestsTests
         }
         Assert.True(simulation.Run(() => player.Game.playerState.playerMoney == before - 30));
     }
+
+    /// <summary>The transaction is saved by then.</summary>
+    [Fact]
+    public void A_push_that_fails_holds_up_neither_the_others_nor_what_was_queued()
+    {
+        using var simulation = new Simulation(1, SampleTables.Folder);
+        var players = new[] { simulation.Join("lin"), simulation.Join("mei") };
+        foreach (var player in players) player.LogIn();
+        Assert.True(simulation.Run(() => players.All(p => p.Location != "")));
+        uint before = players[1].Game.playerState.playerMoney;
+        bool hasFailed = false, isQueuedDone = false;
+        simulation.Pushed += _ =>
+        {
+            if (hasFailed) return;
+            hasFailed = true;
+            throw new InvalidOperationException("This push fails.");
+        };
+        using (simulation.Server.Client.Enter())
+            Assert.Equal(cs_error.ok, simulation.Server.Do(() =>
+            {
+                foreach (string name in (string[])["lin", "mei"]) simulation.Server.PlayerOf(name)!.Pay(E_g_res_type.money, 30);
+                simulation.Server.After(0, () => isQueuedDone = true);
+            }));
+        Assert.True(simulation.Run(() => isQueuedDone && players[1].Game.playerState.playerMoney == before - 30));
+        Assert.Single(simulation.Exceptions);
+    }
 }
