@@ -69,6 +69,19 @@ public sealed class BotTests : IDisposable
     }
 
     [Fact]
+    public void A_bot_whose_files_are_lost_comes_back_without_a_second_set_of_alliances()
+    {
+        int before = Membership.PeekAll(Server).Count();
+        uint last = Server.Bots.All[^1].Id;
+        simulation_.Disk.FlushAll();
+        simulation_.KillServer();
+        foreach (string end in (string[])[".json", ".json.bak"]) Assert.True(simulation_.Disk.Files.Remove($"players/{last}{end}"));
+        simulation_.StartServer();
+        Assert.Equal(last, Server.Bots.All[^1].Id);
+        Assert.Equal(before, Membership.PeekAll(Server).Count());
+    }
+
+    [Fact]
     public void Bot_names_follow_the_language_and_are_reserved_in_both()
     {
         string chinese = Infos[0].name;

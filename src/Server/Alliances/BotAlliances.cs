@@ -14,12 +14,14 @@ static class BotAlliances
     static readonly (cs_to_join Way, byte PlayerLevel, byte BuildingLevel)[] founded_ =
         [(cannot_join, 0, 7), (need_request, 25, 5), (can_join, 20, 4), (need_request, 0, 3), (can_join, 0, 3), (can_join, 0, 2)];
 
-    /// <summary>The last bot does this for all, because by then every bot has had its first visit.</summary>
+    /// <summary>
+    /// The last bot does this for all, because by then every bot has had its first visit. If its files are lost, it is created again and gets the task again.
+    /// </summary>
     [BotsOnce]
     static void Found(Player last)
     {
         var server = last.Server;
-        if (last != server.Bots.All[^1]) return;
+        if (last != server.Bots.All[^1] || Membership.PeekAll(server).Any(a => a.BotNumber != 0)) return;
         var free = FreeBots(server).Reverse().ToList();
         int count = Math.Min(founded_.Length, free.Count);
         for (int i = 0; i < count; i++)
