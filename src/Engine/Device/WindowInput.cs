@@ -11,6 +11,8 @@ sealed class WindowInput(Input input) : IDisposable
         [(MouseButton.Left, PointerButton.Left), (MouseButton.Right, PointerButton.Right), (MouseButton.Middle, PointerButton.Middle)];
 
     readonly X11Buttons? x11_ = X11Buttons.Attach();
+    readonly List<KeyboardKey> pressed_ = [];
+    readonly Queue<string> typed_ = [];
     Vector2 position_ = new(-1);
     bool hasFocus_ = true, isMinimized_;
 
@@ -30,18 +32,12 @@ sealed class WindowInput(Input input) : IDisposable
         var wheel = Raylib.GetMouseWheelMoveV();
         if (wheel != Vector2.Zero) input.Wheel(position, wheel);
 
-        for (var key = (KeyboardKey)Raylib.GetKeyPressed(); key != KeyboardKey.Null; key = (KeyboardKey)Raylib.GetKeyPressed())
-        {
-            if (!keys_.TryGetValue(key, out var to)) continue;
-            input.Press(to);
-            if (!Raylib.IsKeyDown(key)) input.Release(to);
-        }
+        // A key that repeats was pressed before those that follow.
         foreach (var (from, to) in keys_)
-        {
             if (Raylib.IsKeyPressedRepeat(from)) input.Press(to);
+        FeedKeys();
+        foreach (var (from, to) in keys_)
             if (Raylib.IsKeyReleased(from)) input.Release(to);
-        }
-        Type();
     }
 
     static Vector2 ToPixels(Vector2 mouse)
@@ -80,14 +76,40 @@ sealed class WindowInput(Input input) : IDisposable
 
     public void Dispose() => x11_?.Dispose();
 
-    /// <summary>Characters arrive one by one, including those from an IME.</summary>
-    void Type()
+    /// <summary>
+    /// Raylib keeps keys and characters apart. A slow frame gets many of both, so their order is restored: Enter must not send a line without its last
+    /// letters, nor Backspace delete the wrong one.
+    /// </summary>
+    void FeedKeys()
     {
-        StringBuilder? typed = null;
+        for (int key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed()) pressed_.Add((KeyboardKey)key);
         for (int c = Raylib.GetCharPressed(); c != 0; c = Raylib.GetCharPressed())
-            if (Rune.IsValid(c)) (typed ??= new()).Append(new Rune(c).ToString());
-        if (typed is { }) input.Type(typed.ToString());
+            if (Rune.IsValid(c)) typed_.Enqueue(new Rune(c).ToString());
+
+        int silent = pressed_.Count(Types) - typed_.Count;
+        // Characters that no key has typed come from an IME, or from a key that was held down before.
+        for (; silent < 0; silent++) input.Type(typed_.Dequeue());
+        int control = pressed_.FindIndex(key => keys_.GetValueOrDefault(key) is Key.Control or Key.Command);
+        for (int i = 0; i < pressed_.Count; i++)
+        {
+            Press(pressed_[i]);
+            if (!Types(pressed_[i])) continue;
+            // Keys that have typed nothing are shortcuts: they follow Control, or come first if it was held down before.
+            if (i > control && silent > 0) silent--;
+            else if (typed_.TryDequeue(out string? text)) input.Type(text);
+        }
+        pressed_.Clear();
     }
+
+    void Press(KeyboardKey key)
+    {
+        if (!keys_.TryGetValue(key, out var to)) return;
+        input.Press(to);
+        if (!Raylib.IsKeyDown(key)) input.Release(to);
+    }
+
+    static bool Types(KeyboardKey key) =>
+        key is >= KeyboardKey.Space and <= KeyboardKey.Grave or >= KeyboardKey.Kp0 and <= KeyboardKey.KpEqual and not KeyboardKey.KpEnter;
 
     static IEnumerable<(KeyboardKey, Key)> KeyMap()
     {

@@ -53,15 +53,7 @@ public class WindowTests : TestWorld
         World.On(Phase.Update, () => heard.AddRange(World.Input.Events.Select(e => e.Kind).Where(kind => kind is InputKind.Down or InputKind.Up)));
         window.Step();
 
-        // Sends the clicks to this window only, wherever the pointer is and whatever else is on the screen. The search fails, before any click, when another
-        // program's window closes while it walks the tree.
-        for (int attempt = 0; attempt < 20; attempt++)
-        {
-            using var clicker = System.Diagnostics.Process.Start("xdotool",
-                ["search", "--name", title, "click", "--window", "%1", "--repeat", "3", "--delay", "0", "1"]);
-            clicker.WaitForExit();
-            if (clicker.ExitCode == 0) break;
-        }
+        Send(title, "click", "--window", "%1", "--repeat", "3", "--delay", "0", "1");
         for (int frame = 0; frame < 2000 && heard.Count < 6; frame++)
         {
             window.Step();
@@ -69,6 +61,43 @@ public class WindowTests : TestWorld
         }
 
         Assert.Equal([InputKind.Down, InputKind.Up, InputKind.Down, InputKind.Up, InputKind.Down, InputKind.Up], heard);
+    }
+
+    /// <summary>
+    /// Sends input to this window only, wherever the pointer is and whatever else is on the screen. The search fails, before any input, when another program's
+    /// window closes while it walks the tree.
+    /// </summary>
+    static void Send(string title, params string[] input)
+    {
+        for (int attempt = 0; attempt < 20; attempt++)
+        {
+            using var sender = System.Diagnostics.Process.Start("xdotool", ["search", "--name", title, .. input]);
+            sender.WaitForExit();
+            if (sender.ExitCode == 0) break;
+        }
+    }
+
+    /// <summary>A slow frame gets them all at once.</summary>
+    [ScreenFact]
+    public void Text_keeps_its_place_between_the_keys_of_a_frame()
+    {
+        string title = $"Keys {Environment.ProcessId}", heard = "";
+        using var window = new Window(World, title, Width, Height) { TargetFrameRate = 0 };
+        World.On(Phase.Update, () => heard = string.Concat([heard, .. World.Input.Events.Select(e => e switch
+        {
+            { Kind: InputKind.Text } => e.Text,
+            { Kind: InputKind.KeyDown, Key: Key.Enter or Key.Backspace or Key.Control } => $"<{e.Key}>",
+            _ => "",
+        })]));
+        window.Step();
+
+        Send(title, "key", "--window", "%1", "--delay", "0", "t", "e", "BackSpace", "o", "Return", "ctrl+a", "BackSpace", "b", "Return");
+        for (int frame = 0; frame < 2000 && !heard.EndsWith("b<Enter>", StringComparison.Ordinal); frame++)
+        {
+            window.Step();
+            Thread.Sleep(5);
+        }
+        Assert.Equal("te<Backspace>o<Enter><Control><Backspace>b<Enter>", heard);
     }
 
     [ScreenFact]
