@@ -22,7 +22,15 @@ catch (NoWindowException e)
 catch (Exception e) when (e is DiskFailure or IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(e.Message);
-    GameProgram.ShowFatalError(e is FolderInUseException ? "ui_already_running" : "ui_start_failed", SaveMonitor.Reason(DiskFailure.ReasonOf(e)));
+    try
+    {
+        GameProgram.ShowFatalError(e is FolderInUseException ? "ui_already_running" : "ui_start_failed", SaveMonitor.Reason(DiskFailure.ReasonOf(e)));
+    }
+    catch (Exception box)
+    {
+        // What keeps the game from starting, such as a full disk, may keep this window from opening too.
+        Console.Error.WriteLine(box.Message);
+    }
     return 1;
 }
 using (game) game.Window.Run();
