@@ -130,7 +130,7 @@ sealed class PortraitPainter
     {
         using SKPath right = Parse(words), left = Parse(words);
         // The halves overlap a little, or the union keeps a seam.
-        left.Transform(SKMatrix.CreateScaleTranslation(-1, 1, 0.05f, 0));
+        left.Transform(SKMatrix.CreateScaleTranslation(-1, 1, 0.2f, 0));
         return right.Op(left, SKPathOp.Union);
     }
 }
