@@ -14,7 +14,8 @@ class Digit : Recipe
         return new(width, size * 1.16f, ink =>
         {
             ink.Canvas.SaveLayer(new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 1.4f, 1.2f, 1.2f, SKColors.Black.Faded(0.7f)) });
-            using var letters = ink.TextPath(text, size);
+            // The brush font's 4 reads as a 9.
+            using var letters = ink.TextPath(text, size, isBrush: text.Length > 1);
             var b = letters.Bounds;
             ink.Canvas.Translate(ink.Box.MidX - b.MidX, ink.Box.MidY + size * 0.36f);
             ink.Line(letters, color.Darker(0.72f), size * 0.13f);
