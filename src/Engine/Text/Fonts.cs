@@ -60,7 +60,8 @@ public sealed class Fonts(AssetFiles files)
     /// <summary>The font itself if it has the character, else a fallback font.</summary>
     public FontFace FaceFor(int codepoint, FontFace face, bool isBold)
     {
-        if (face.Has(codepoint)) return face;
+        // The brush font has these marks in the middle of their cells.
+        if (face.Has(codepoint) && codepoint is not ('，' or '：' or '；')) return face;
         var book = Get(Standard, isBold || ReferenceEquals(face, faces_.GetValueOrDefault((Brush, isBold))));
         if (book.Has(codepoint)) return book;
         if (fallbacks_.TryGetValue((codepoint, isBold), out var other)) return other;
