@@ -27,17 +27,14 @@ static class Arena
     static cs_arena_rank Row(Player holder, int rank)
     {
         var defence = BattleArrays.FullLineUp(holder, cs_ba_type.defensive);
-        return new() { player_id = Defender(holder), rank = (uint)rank, heros = defence.heros, powers = defence.powers };
+        return new() { player_id = Defender(holder, defence.powers), rank = (uint)rank, heros = defence.heros, powers = defence.powers };
     }
 
     /// <summary>His power is that of the line-up that defends, which may be another than he attacks with.</summary>
-    static cs_player_id Defender(Player holder)
+    static cs_player_id Defender(Player holder, IEnumerable<uint> powers)
     {
-        var state = holder.Peek.State;
-        if (Rivalry.LineUp(state, cs_ba_type.defensive) == Rivalry.LineUp(state, cs_ba_type.offensive)) return state.player_info;
-        var model = holder.Model();
         var defender = Rivalry.CopyPlayerInfo(holder);
-        defender.power = (uint)Defenders(state).OfType<cs_hero>().Sum(hero => (long)model.heroStates[hero.guid]!.power);
+        defender.power = (uint)powers.Sum(power => power);
         return defender;
     }
 
@@ -68,7 +65,7 @@ static class Arena
         var defenders = Defenders(rival.State);
         return new()
         {
-            rivalPlayerId = Defender(rival),
+            rivalPlayerId = Defender(rival, defenders.OfType<cs_hero>().Select(hero => model.heroStates[hero.guid]!.power)),
             heros = defenders.ConvertAll(hero => hero ?? new()),
             tips = new() { tips = defenders.ConvertAll(hero => hero is null ? new() : Rivalry.Tips(model.heroStates[hero.guid]!)) },
         };
