@@ -13,7 +13,7 @@ sealed class ArtTools(AssetFiles files)
 
     public ArtIcons Icons { get; } = new(files);
 
-    /// <summary>The icon's outline in a square of <see cref="ArtIcons.Size"/>, or null if there is no such icon.</summary>
+    /// <summary>The icon's outline in a square of <see cref="ArtIcons.Size"/>, or null without the icon package.</summary>
     public SKPath? FindIcon(string name) => shapes_.Has(name) ? shapes_.Draw(name, ArtIcons.Size, this) : Icons.Find(name);
 
     /// <summary>A text file that a recipe draws from.</summary>

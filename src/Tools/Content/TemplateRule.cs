@@ -12,7 +12,11 @@ public sealed class TemplateRule : IContentRule
         // Uses the prebuilt art, because rendering it takes most of the check's time.
         world.Assets.Files.Add(content.Folders.Assets);
         Prepare(world, content.Folders);
+        // To a template, a picture that can't be drawn is only missing. The log has the reason.
+        void Report(string text, string stack, LogKind kind) => content.ReportError(text);
+        world.Client.Log.Written += Report;
         foreach (string problem in TemplateCheck.Run(world)) content.ReportError("content/" + problem);
+        world.Client.Log.Written -= Report;
 
         using var _ = world.Client.Enter();
         var keys = content.Rows<loc_text>().Select(t => t.Row.id).ToHashSet();
