@@ -310,7 +310,7 @@ public sealed class AllianceWindowTests
         game.Tap($"Lot{lot.id}/Bid", "UI_AllianceAuction_Bid/Confirm");
         game.OnServer(Outbid);
         uint before = game.Model.diamondReal;
-        game.Tap($"Lot{lot.id}/BuyNow");
+        game.DoubleTap(game.Robot.Find($"Lot{lot.id}/BuyNow"));
         Assert.Equal(before, game.Model.diamondReal);
         game.Tap($"Lot{lot.id}/BuyNow");
         Assert.Equal(before - lot.fixPrice, game.Model.diamondReal);
