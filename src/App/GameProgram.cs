@@ -21,6 +21,7 @@ public sealed class GameProgram : IDisposable
         {
             var content = CompiledContent.EnsureCompiled();
             SaveLinks.Refuse(storage.Files);
+            SaveLinks.Refuse(storage.Cache);
             // Each account has its own preferences, chat history and log, so that two can play at once.
             var own = options.Account is { } name ? new Storage(Path.Combine(storage.Files, "accounts", name)) { SharedCache = storage.Cache } : storage;
             Own(new FolderLock(own.Files));

@@ -18,7 +18,7 @@ sealed class ServerCommand : ICommand
         try
         {
             var content = CompiledContent.EnsureCompiled();
-            SaveLinks.Refuse(folder);
+            SaveLinks.RefuseIn(folder);
             using var server = new LocalServer(content.Resources, folder) { Language = UILanguage.OfSystem, Version = content.Version };
             return Serve(server);
         }

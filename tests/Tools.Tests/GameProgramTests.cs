@@ -13,6 +13,8 @@ public sealed class GameProgramTests : IDisposable
     [Theory]
     [InlineData("files", "other")]
     [InlineData("files/server/reports.txt", "other/file")]
+    [InlineData("cache", "other")]
+    [InlineData("cache/log.txt", "other/file")]
     [InlineData("files/SocialCache/10001/MsgHistory/10002.cache", "other/file")]
     public void A_save_with_a_link_is_not_opened(string link, string target)
     {

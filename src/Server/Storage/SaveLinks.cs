@@ -7,9 +7,12 @@ public static class SaveLinks
     /// <exception cref="IOException">The folder or something in it is a link.</exception>
     public static void Refuse(string folder)
     {
-        var root = Directory.CreateDirectory(folder);
-        Refuse(root.EnumerateFileSystemInfos("*", SearchOption.AllDirectories).Prepend(root));
+        Refuse([new DirectoryInfo(folder)]);
+        RefuseIn(folder);
     }
+
+    /// <summary>The same for a folder that the user has named himself, which may be a link.</summary>
+    public static void RefuseIn(string folder) => Refuse(Directory.CreateDirectory(folder).EnumerateFileSystemInfos("*", SearchOption.AllDirectories));
 
     internal static void Refuse(IEnumerable<FileSystemInfo> entries)
     {
