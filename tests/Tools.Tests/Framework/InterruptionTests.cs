@@ -48,7 +48,7 @@ public sealed class InterruptionTests
     [InlineData(0.5, false)]
     [InlineData(0.5, true)]
     [InlineData(5, false)]
-    public void A_hero_that_is_being_revealed_is_revealed_again(double seconds, bool isEvent)
+    public void A_hero_is_revealed_alone_on_the_screen_and_again_after_a_duel(double seconds, bool isEvent)
     {
         using var game = Playtest.InTown();
         var hero = GameMgr.inst.g_hero_k.Values.First(h => h is { init_rarity: 5, type: 1 });
@@ -58,6 +58,7 @@ public sealed class InterruptionTests
         else UIWindowMgr.openWithoutFade("UI_Loot", loots);
         game.Find<UI_Loot>();
         game.Wait(seconds);
+        Assert.False(game.Sees(UIForceGuide.getName_PlayerHeadBtn()));
 
         EnterDuel(game);
         Assert.Empty(UIWindowMgr.inst!.HireContainer.Children);

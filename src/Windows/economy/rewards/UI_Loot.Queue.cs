@@ -36,7 +36,7 @@ public sealed partial class UI_Loot
         {
             yield return Wait.Frame;
             isShowBlack = false;
-            view_ = UIWindowMgr.hideCanvasAndCamera(this, TopCanvas);
+            view_ = UIWindowMgr.hideCanvasAndCamera(this, Rect.Canvas);
             if (isDraw) yield return Wait.Real(DrawEffect());
             if (!hasHeroes) ShowCameraAndUI();
             isPlayedDrawCardEffect = true;
@@ -58,16 +58,6 @@ public sealed partial class UI_Loot
             page.show();
         }
         target_ = page;
-    }
-
-    Canvas? TopCanvas
-    {
-        get
-        {
-            var canvas = Rect.Canvas;
-            while (canvas != null && canvas.Outer != null) canvas = canvas.Outer;
-            return canvas;
-        }
     }
 
     /// <summary>Starts the draw animation and returns its duration.</summary>
