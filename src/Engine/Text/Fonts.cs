@@ -8,7 +8,7 @@ public sealed class Fonts(AssetFiles files)
     /// <summary>Used where no font is named, or the named one is missing.</summary>
     public const string Standard = "LXGW WenKai";
 
-    /// <summary>The calligraphy font for titles and large numbers; the content build downloads it.</summary>
+    /// <summary>The calligraphy font for titles; the content build downloads it.</summary>
     public const string Brush = "brush";
 
     internal const string BrushFile = "fonts/brush.ttf";
@@ -60,8 +60,8 @@ public sealed class Fonts(AssetFiles files)
     /// <summary>The font itself if it has the character, else a fallback font.</summary>
     public FontFace FaceFor(int codepoint, FontFace face, bool isBold)
     {
-        // The brush font has these marks in the middle of their cells.
-        if (face.Has(codepoint) && codepoint is not ('，' or '：' or '；')) return face;
+        // The brush font's 4 reads as a 9, and it has these marks in the middle of their cells.
+        if (face.Has(codepoint) && codepoint is not (>= '0' and <= '9' or '，' or '：' or '；')) return face;
         var book = Get(Standard, isBold || ReferenceEquals(face, faces_.GetValueOrDefault((Brush, isBold))));
         if (book.Has(codepoint)) return book;
         if (fallbacks_.TryGetValue((codepoint, isBold), out var other)) return other;
