@@ -61,7 +61,7 @@ public sealed class Fonts(AssetFiles files)
     public FontFace FaceFor(int codepoint, FontFace face, bool isBold)
     {
         // The brush font's 4 reads as a 9, and it has these marks in the middle of their cells.
-        if (face.Has(codepoint) && codepoint is not (>= '0' and <= '9' or '，' or '：' or '；')) return face;
+        if (face.Has(codepoint) && codepoint is not ('4' or '，' or '：' or '；')) return face;
         var book = Get(Standard, isBold || ReferenceEquals(face, faces_.GetValueOrDefault((Brush, isBold))));
         if (book.Has(codepoint)) return book;
         if (fallbacks_.TryGetValue((codepoint, isBold), out var other)) return other;
