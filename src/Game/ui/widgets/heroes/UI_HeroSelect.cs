@@ -133,13 +133,19 @@ public sealed class UI_HeroSelectPVP : UI_HeroSelect
         OnOpen(options.BaseOptions);
     }
 
+    protected override HeroSeRSData CreateItemData(HeroState hero)
+    {
+        var data = base.CreateItemData(hero);
+        // The window also serves the everyday line-up. In a duel, its mark would seem to stand for the duel's own.
+        data.hideOnLegion = _opts is not null;
+        return data;
+    }
+
     protected override void OnListItemInit(SceneObject cell, int index)
     {
         base.OnListItemInit(cell, index);
         if (_opts is not { } options || datas[index] is not { Type: HeroRSListCellType.Hero, State: { } hero }
             || cell.Get<UI_HerolistCellCard>() is not { } card) return;
-        // The duel has a line-up of its own, for which the mark would seem to stand.
-        card.HeroCard!.Initialize(hero, card.OnClickCard, HeroCardOptions.HideOnLegion);
         card.SetPVPBanned(options.PVPBannedHerosId.Contains(hero.hero_id));
         card.SetPVPSelected(options.PVPSelectedHerosId.Contains(hero.hero_id));
     }

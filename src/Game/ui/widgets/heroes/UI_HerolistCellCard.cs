@@ -23,7 +23,9 @@ public sealed class UI_HerolistCellCard : SeRSListItem<HeroSeRSData>, IGoCacher
         ExplodePanel.ShowIf(type is HeroRSListCellType.ExplodeHero);
         EmptyPne.IsActive = data.State is null;
         if (data.State is not { } hero) return;
-        if (type is HeroRSListCellType.Hero) HeroCard!.Initialize(hero, OnClickCard, data.showExp ? HeroCardOptions.ShowExp : HeroCardOptions.None);
+        if (type is HeroRSListCellType.Hero)
+            HeroCard!.Initialize(hero, OnClickCard,
+                (data.showExp ? HeroCardOptions.ShowExp : 0) | (data.hideOnLegion ? HeroCardOptions.HideOnLegion : 0));
         else if (type is HeroRSListCellType.Expedition) ExpedtionCard.Comp<UI_HeroSmallCard_Expedition>()!.Initialize(hero, OnClickCard, data.showExp);
         else if (isSkill && SkillCard.Comp<HeroSmritiCard>() is { } card) card.Initialized(hero, OnClickCard, type);
     }

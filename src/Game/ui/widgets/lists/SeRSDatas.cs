@@ -6,7 +6,7 @@ public enum HeroRSListCellType { LeaveLegion, ExplodeHero, Hero, Expedition, Ski
 public sealed class HeroSeRSData : SeRSData<HeroState>
 {
     public readonly HeroRSListCellType Type = HeroRSListCellType.Empty;
-    public bool showExp, showOnLegion, showCost, showMortgate, isEmbattleSelect, isExpedition, showSkill, hideSelectShadow;
+    public bool showExp, showOnLegion, showCost, showMortgate, isEmbattleSelect, isExpedition, showSkill, hideSelectShadow, hideOnLegion;
 
     public HeroSeRSData() { }
     public HeroSeRSData(HeroRSListCellType type) => Type = type;
