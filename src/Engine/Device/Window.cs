@@ -14,6 +14,7 @@ public sealed class Window : IDisposable
     readonly PosixSignalRegistration terminated_, interrupted_;
     readonly long start_ = Stopwatch.GetTimestamp();
     double now_, due_;
+    bool isCloseRequested_;
 
     /// <param name="isSmooth">Multisample anti-aliasing; by default only on a GPU, since it halves the speed of software rendering.</param>
     public Window(World world, string title, int width = 1136, int height = 640, bool? isSmooth = null)
@@ -71,7 +72,7 @@ public sealed class Window : IDisposable
         Poll();
         world_.Step(FixedStep ?? now_ - before);
         device_.Present();
-        IsClosed = Raylib.WindowShouldClose() || world_.Desktop.IsQuitting;
+        IsClosed = isCloseRequested_ || world_.Desktop.IsQuitting;
         return !IsClosed;
     }
 
@@ -96,6 +97,8 @@ public sealed class Window : IDisposable
     {
         Raylib.PollInputEvents();
         input_.Feed();
+        // Raylib forgets the request at its next poll.
+        isCloseRequested_ |= Raylib.WindowShouldClose();
     }
 
     /// <summary>Shuts down cleanly after the current frame.</summary>

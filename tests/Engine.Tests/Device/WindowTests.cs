@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Banners.Engine.Tests;
 
 public class WindowTests : TestWorld
@@ -71,7 +73,7 @@ public class WindowTests : TestWorld
     {
         for (int attempt = 0; attempt < 20; attempt++)
         {
-            using var sender = System.Diagnostics.Process.Start("xdotool", ["search", "--name", title, .. input]);
+            using var sender = Process.Start("xdotool", ["search", "--name", title, .. input]);
             sender.WaitForExit();
             if (sender.ExitCode == 0) break;
         }
@@ -257,6 +259,26 @@ public class WindowTests : TestWorld
             Assert.Equal(0, told);
         }
         Assert.Equal(1, told);
+    }
+
+    /// <summary>A late frame doesn't wait for its time, and polls only once. That proves nothing, so another window is asked then.</summary>
+    [ScreenFact]
+    public void A_window_whose_frames_are_in_time_closes_at_the_first_request()
+    {
+        string title = $"Close {Environment.ProcessId}";
+        var sinceFrame = new Stopwatch();
+        World.On(Phase.Input, sinceFrame.Restart);
+        bool isInTime = false;
+        for (int attempt = 0; attempt < 50 && !isInTime; attempt++)
+        {
+            using var window = new Window(World, title, Width, Height) { TargetFrameRate = 4 };
+            using var manager = new WindowManager(title);
+            Assert.True(window.Step());
+            manager.AskToClose();
+            isInTime = sinceFrame.Elapsed.TotalSeconds < 0.5 / window.TargetFrameRate;
+            Assert.False(window.Step());
+        }
+        Assert.True(isInTime);
     }
 
     [ScreenFact]
