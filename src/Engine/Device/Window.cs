@@ -56,10 +56,29 @@ public sealed class Window : IDisposable
     /// <summary>True once the player has closed the window or the program has quit.</summary>
     public bool IsClosed { get; private set; }
 
-    /// <summary>Steps the world until the window is closed.</summary>
+    /// <summary>Steps the world until the player closes the window. Tools and tests step it themselves, in a window of the size that they asked for.</summary>
     public void Run()
     {
+        FitScale();
         while (Step()) { }
+    }
+
+    /// <summary>On a screen with small pixels, enlarges the window as much as the system enlarges its text, as far as it fits.</summary>
+    static void FitScale()
+    {
+        // There, sizes are in points already.
+        if (OperatingSystem.IsMacOS()) return;
+        int monitor = Raylib.GetCurrentMonitor();
+        var room = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        var size = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        // The rest is for the title bar and the task list.
+        float scale = Math.Min(Raylib.GetWindowScaleDPI().X, 0.9f * Math.Min(room.X / size.X, room.Y / size.Y));
+        if (scale <= 1) return;
+        size *= scale;
+        Raylib.SetWindowMinSize((int)size.X / 2, (int)size.Y / 2);
+        Raylib.SetWindowSize((int)size.X, (int)size.Y);
+        var corner = Raylib.GetMonitorPosition(monitor) + (room - size) / 2;
+        Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
     }
 
     /// <summary>One frame; false once the window has been closed.</summary>

@@ -281,6 +281,28 @@ public class WindowTests : TestWorld
         Assert.True(isInTime);
     }
 
+    /// <summary>Only for players: screenshots and tests, which step their windows themselves, get the size that they asked for.</summary>
+    [ScreenFact]
+    public void A_running_window_is_enlarged_like_the_system_text_as_far_as_it_fits()
+    {
+        (string Screen, int Dpi, int Width)[] cases = [("1000x600", 96, 200), ("1000x600", 192, 400), ("320x240", 192, 288)];
+        int frames = 0, expected = 0;
+        World.On(Phase.EndOfFrame, () =>
+        {
+            if (++frames > 300 || frames > 10 && World.Device.Width == expected) World.Desktop.Quit();
+        });
+        foreach (var (size, dpi, width) in cases)
+        {
+            using var screen = new VirtualScreen(size, dpi);
+            using var window = new Window(World, "Scaled", Width, Height);
+            (frames, expected) = (0, width);
+            for (int i = 0; i < 5; i++) window.Step();
+            Assert.Equal((Width, Height), (World.Device.Width, World.Device.Height));
+            window.Run();
+            Assert.Equal((size, dpi, width, width / 2), (size, dpi, World.Device.Width, World.Device.Height));
+        }
+    }
+
     [ScreenFact]
     public void A_window_reports_its_graphics_card_and_screen_resolution()
     {
