@@ -7,8 +7,6 @@ namespace Banners.App;
 /// <summary>The running game: the client, its window and, unless it joins a remote server, a local one. All its files are in one storage.</summary>
 public sealed class GameProgram : IDisposable
 {
-    const string Title = "Hundred Banners";
-
     /// <summary>Resources to dispose, in reverse order of opening.</summary>
     readonly Stack<IDisposable> owned_ = [];
 
@@ -37,7 +35,7 @@ public sealed class GameProgram : IDisposable
             World.Client.Log.IsDebug = options.ShowsErrors;
             World.Client.Log.Written += (text, stack, kind) => onMessage("client", text, stack, kind);
             Own(new LogFile(World.Client, Path.Combine(storage.Cache, options.Account is null ? "log.txt" : $"log-{options.Account}.txt")));
-            Window = Own(new Window(World, options.Account is null ? Title : $"{Title} - {options.Account}"));
+            Window = Own(OpenWindow(World, options.Account));
 
             ClientSettings Configure(ClientSettings settings) =>
                 settings.WithServer(host, port) with { Channel = options.HasDeveloperLogin ? cs_channel_type.none : settings.Channel };
@@ -78,16 +76,24 @@ public sealed class GameProgram : IDisposable
         return account;
     }
 
+    /// <summary>With the game's name and seal, and the name of an account that isn't the save's own.</summary>
+    static Window OpenWindow(World world, string? account = null)
+    {
+        using var _ = world.Client.Enter();
+        Localization.loc_text = BuiltInTexts.Read(world.Assets);
+        string name = Localization.findLocText("ui_game_name");
+        // X11 desktops keep the title with which the window opens as the program's name, and read it as Latin-1.
+        var window = new Window(world, "Hundred Banners");
+        window.SetTitle(account is null ? name : $"{name} - {account}", world.Assets.Get<Texture>("login/seal"));
+        return window;
+    }
+
     /// <summary>Shows a fatal startup error in a window of its own until it is confirmed. Touches no save.</summary>
     public static void ShowFatalError(string text, params object[] args)
     {
         var world = GameClient.Make(new Storage(), CompiledContent.EnsureCompiled(), new(), new TcpNetwork(), settings => settings);
-        using var window = new Window(world, Title);
-        using (world.Client.Enter())
-        {
-            Localization.loc_text = BuiltInTexts.Read(world.Assets);
-            UIDlgMgr.MessageBoxSystem(world.Desktop.Quit, text, true, args);
-        }
+        using var window = OpenWindow(world);
+        using (world.Client.Enter()) UIDlgMgr.MessageBoxSystem(world.Desktop.Quit, text, true, args);
         window.Run();
         Directory.Delete(Path.GetDirectoryName(world.Storage.Files)!, recursive: true);
     }

@@ -56,6 +56,15 @@ public sealed class Window : IDisposable
     /// <summary>True once the player has closed the window or the program has quit.</summary>
     public bool IsClosed { get; private set; }
 
+    /// <summary>Changes the text and the icon in the title bar and the task list.</summary>
+    public void SetTitle(string title, Texture icon)
+    {
+        Raylib.SetWindowTitle(title);
+        var image = Raylib.LoadImageFromMemory(".png", ImageEncoder.Png(icon.Width, icon.Height, icon.Pixels, isPremultiplied: true));
+        Raylib.SetWindowIcon(image);
+        Raylib.UnloadImage(image);
+    }
+
     /// <summary>Steps the world until the player closes the window. Tools and tests step it themselves, in a window of the size that they asked for.</summary>
     public void Run()
     {
