@@ -80,6 +80,9 @@ public sealed class World
 
     public Sounds Sounds { get; }
 
+    /// <summary>Nobody can see the frames, because the window is minimized: they are stepped, but not drawn.</summary>
+    public bool IsHidden { get; set; }
+
     /// <summary>The clear colour.</summary>
     public Color Background { get; set; } = Color.Black;
 
@@ -117,6 +120,11 @@ public sealed class World
         Clock.Advance(seconds);
         for (var phase = Phase.Input; phase <= Phase.EndOfFrame; phase++)
         {
+            if (phase is Phase.Draw && IsHidden)
+            {
+                Stage.Discard();
+                continue;
+            }
             var steps = phases_[(int)phase];
             for (int i = 0; i < steps.Count; i++) Guard(steps[i]);
             if (phase is Phase.LateUpdate or Phase.EndOfFrame) DestroyQueue.Finish();

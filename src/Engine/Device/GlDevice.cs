@@ -24,8 +24,19 @@ sealed unsafe partial class GlDevice : IGraphicsDevice
         meshes_ = new(unused_);
     }
 
-    public int Width => Raylib.GetRenderWidth();
-    public int Height => Raylib.GetRenderHeight();
+    public int Width => Size.Width;
+    public int Height => Size.Height;
+
+    /// <summary>A minimized window has no size on Windows. It keeps its last one here, so that nothing is laid out anew or divides by 0.</summary>
+    (int Width, int Height) Size
+    {
+        get
+        {
+            var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+            if (width > 0 && height > 0) field = (width, height);
+            return field;
+        }
+    } = (1, 1);
 
     public void BeginFrame(Color background)
     {

@@ -98,6 +98,8 @@ public sealed class Window : IDisposable
         double before = now_;
         now_ = Elapsed;
         Poll();
+        // Tools that set the time step take pictures, even of a minimized window.
+        world_.IsHidden = FixedStep is null && Raylib.IsWindowMinimized();
         world_.Step(FixedStep ?? now_ - before);
         device_.Present();
         IsClosed = isCloseRequested_ || world_.Desktop.IsQuitting;
@@ -118,6 +120,8 @@ public sealed class Window : IDisposable
         {
             Thread.Sleep(TimeSpan.FromSeconds(Math.Min(left, 0.004)));
             Poll();
+            // A restored window is drawn at once.
+            if (world_.IsHidden && !Raylib.IsWindowMinimized()) due_ = 0;
         }
     }
 

@@ -73,6 +73,12 @@ public sealed class Stage(World world)
     internal void DrawFrame()
     {
         for (int i = 0; i < cameras_.Count; i++) cameras_[i].Guard(static c => ((Camera)c).Draw());
+        Discard();
+    }
+
+    /// <summary>Drops what was submitted for this frame.</summary>
+    internal void Discard()
+    {
         Array.Clear(submissions_, 0, submissionCount_);
         submissionCount_ = instanceCount_ = 0;
     }

@@ -6,7 +6,7 @@ namespace Banners.Engine.Tests;
 /// <summary>Sends a window what a window manager sends it. The tests' screen has none.</summary>
 sealed class WindowManager : IDisposable
 {
-    const int ClientMessage = 33;
+    const int ClientMessage = 33, NormalState = 1, IconicState = 3;
 
     readonly nint display_ = XOpenDisplay(0);
     readonly nuint window_;
@@ -31,6 +31,12 @@ sealed class WindowManager : IDisposable
             Type = ClientMessage, Window = window_, MessageType = Atom("WM_PROTOCOLS"), Format = 32, Protocol = Atom("WM_DELETE_WINDOW"),
         };
         Assert.NotEqual(0, XSendEvent(display_, window_, 0, 0, ref message));
+        _ = XSync(display_, 0);
+    }
+
+    public void SetMinimized(bool isMinimized)
+    {
+        _ = XChangeProperty(display_, window_, Atom("WM_STATE"), Atom("WM_STATE"), 32, 0, [isMinimized ? IconicState : NormalState, 0], 2);
         _ = XSync(display_, 0);
     }
 
@@ -60,6 +66,9 @@ sealed class WindowManager : IDisposable
 
     [DllImport("libX11.so.6")]
     static extern int XSendEvent(nint display, nuint window, int propagate, nint mask, ref XClientMessageEvent e);
+
+    [DllImport("libX11.so.6")]
+    static extern int XChangeProperty(nint display, nuint window, nint property, nint type, int format, int mode, nint[] data, int count);
 
     [DllImport("libX11.so.6")]
     static extern int XSync(nint display, int discard);

@@ -281,6 +281,39 @@ public class WindowTests : TestWorld
         Assert.True(isInTime);
     }
 
+    [ScreenFact]
+    public void A_minimized_window_runs_on_without_drawing_and_then_shows_only_the_newest_frame()
+    {
+        string title = $"Minimized {Environment.ProcessId}";
+        using var window = new Window(World, title, Width, Height) { TargetFrameRate = 0 };
+        using var manager = new WindowManager(title);
+        int updates = 0, draws = 0;
+        Picture? picture = null;
+        World.On(Phase.Update, () =>
+        {
+            updates++;
+            World.Stage.Draw(Square(World.IsHidden ? red_ : green_), plain_, At(World.IsHidden ? -1 : 1, 0));
+        });
+        World.On(Phase.Draw, () => draws++);
+        World.On(Phase.EndOfFrame, () => picture = new(World.Device.ReadScreen(), Width));
+
+        StepUntilHidden(true);
+        (updates, draws) = (0, 0);
+        for (int frame = 0; frame < 5; frame++) window.Step();
+        Assert.Equal((5, 0), (updates, draws));
+
+        StepUntilHidden(false);
+        Assert.Equal(1, draws);
+        Assert.Equal([Color.Black, green_], [picture![50, 50], picture[150, 50]]);
+
+        void StepUntilHidden(bool isHidden)
+        {
+            manager.SetMinimized(isHidden);
+            for (int frame = 0; frame < 2000 && World.IsHidden != isHidden; frame++) window.Step();
+            Assert.Equal(isHidden, World.IsHidden);
+        }
+    }
+
     /// <summary>Only for players: screenshots and tests, which step their windows themselves, get the size that they asked for.</summary>
     [ScreenFact]
     public void A_running_window_is_enlarged_like_the_system_text_as_far_as_it_fits()

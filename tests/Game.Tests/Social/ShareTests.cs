@@ -76,6 +76,20 @@ public sealed class ShareTests : NoGameUi, IPlatform
     }
 
     [Fact]
+    public void A_minimized_window_takes_its_picture_when_it_is_restored()
+    {
+        using var game = new TestWorld(this);
+        Open(game, () => { });
+        game.World.IsHidden = true;
+        SDKSystemMessage.inst!.receive("_isInstallPak", "true");
+        game.Run(650, 0.1);
+        Assert.Equal(["IsInstallPak"], seen_);
+        game.World.IsHidden = false;
+        game.Run(3);
+        Assert.Equal(["IsInstallPak", "SocialShare"], seen_);
+    }
+
+    [Fact]
     public void A_shared_hero_card_stays_until_the_game_restarts()
     {
         using var game = new WidgetGame(new() { heros = [new() { guid = 1, id = 15005, level = 30 }] });

@@ -100,6 +100,8 @@ public sealed class ShareMgr : Component
 
     IEnumerator<Wait> DoScreenCapture()
     {
+        // A minimized window isn't drawn.
+        yield return Wait.For(() => !World.IsHidden);
         yield return Wait.EndOfFrame;
         try
         {
