@@ -115,6 +115,22 @@ static class AllianceActivityShots
         game.Open(E_g_function.alliance_auction);
     }
 
+    /// <summary>The player has bought the first lot and bid for the second; the fourth has run out.</summary>
+    [Shot("UI_AllianceAuction-closed")]
+    static void ClosedLots(Playtest game)
+    {
+        game.OnServer(player =>
+        {
+            AllianceSample.AddSpoils(player);
+            Membership.Require(player).Spoils[3].Goods.timer = player.TimerFor(20);
+        });
+        game.Open(E_g_function.alliance_auction);
+        var lots = game.Model.allianceBossAuctionState.goodsL;
+        game.Tap($"Lot{lots[1].id}/Bid", "UI_AllianceAuction_Bid/Confirm", $"Lot{lots[0].id}/BuyNow");
+        game.DismissPopups();
+        game.Skip(TimeSpan.FromSeconds(20));
+    }
+
     [Shot("UI_AllianceAuction_Bid")]
     static void Bid(Playtest game)
     {

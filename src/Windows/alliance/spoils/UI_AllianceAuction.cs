@@ -8,7 +8,7 @@ public sealed class UI_AllianceAuction : UI_FullScreenWindow
     public SceneObject m_Empty = null!;
 
     cs_alliance_boss_auction_type type_;
-    CellList<UI_AllianceAuction_Cell> cells_ = null!;
+    SteadyRows<UI_AllianceAuction_Cell, AllianceBossAuctionGoods> rows_ = null!;
 
     static AllianceBossAuctionState Auction => AllianceWindows.Player.allianceBossAuctionState;
 
@@ -18,47 +18,65 @@ public sealed class UI_AllianceAuction : UI_FullScreenWindow
         bool isOwn = data.t is cs_alliance_boss_auction_type.alliance;
         if (isOwn && this.EnterAlliance(needsFunds: true) is null) return;
         type_ = data.t;
-        cells_ = new(m_Cell);
+        rows_ = new(new(m_Cell), lot => lot.id, (row, lot, isGone) => row.Init(lot, isGone, FetchChanges));
         SetTitle(isOwn ? E_g_function.alliance_auction : E_g_function.world_auction);
         SpoilsPurchase.ShowCurrencies(ResourcesState);
-        Redraw();
+        Follow(AllianceWindows.Player.mails, m => ref m.eventNewMail, OnMail);
+        Show(isFresh: true);
     }
 
-    /// <summary>The alliance's lots disappear when they close; the world's stay.</summary>
-    public void Redraw()
+    void Show(bool isFresh)
     {
-        var lots = Auction.goodsL.Where(g => type_ is cs_alliance_boss_auction_type.world || !g.timer.isTimeout);
-        cells_.Show(lots, (cell, lot) => cell.Init(lot, this));
-        m_Empty.IsActive = !cells_.Cells.Any();
+        rows_.Show(Auction.goodsL, isFresh);
+        m_Empty.IsActive = rows_.IsEmpty;
     }
+
+    /// <summary>The player has been outbid, or has won a lot. He goes on clicking meanwhile.</summary>
+    void OnMail(Mail mail)
+    {
+        if (mail.type == (byte)E_g_mail_type.alliance_boss_auction) Auction.get(type_, isFetched =>
+        {
+            if (isFetched && !IsDestroyed) Show(isFresh: false);
+        });
+    }
+
+    public void OnButtonRefresh() => Fetch(isFresh: true);
+
+    void FetchChanges() => Fetch(isFresh: false);
 
     /// <summary>The world's auction may have closed since it was opened, and the alliance may have run out of funds.</summary>
-    public void OnButtonRefresh()
+    void Fetch(bool isFresh)
     {
         if (Auction.canGet(type_) is AllianceBossAuctionState.E_CanGet.NotOpenWorld) UIDlgMgr.showMessage("ui_alliance_auction_closed");
         else if (type_ is cs_alliance_boss_auction_type.world || this.EnterAlliance(needsFunds: true) is not null)
-            this.Request((Action<bool> answer) => Auction.get(type_, answer), Redraw);
+            this.Request((Action<bool> answer) => Auction.get(type_, answer), () => Show(isFresh));
     }
 }
 
 public sealed class UI_AllianceAuction_Cell : UiComponent
 {
     public UIItem m_Item = null!;
-    public UIText m_ItemNameText = null!, m_timerText = null!, m_BidText = null!;
+    public UIText m_ItemNameText = null!, m_timerText = null!, m_BidText = null!, m_BuyText = null!;
     public UI_ComRes currentRes = null!, priceRes = null!;
     public Slider m_TimerBar = null!;
     public Button m_BidButton = null!;
     public SceneObject m_CurrentBid = null!, m_NotBid = null!;
+    public RowOffer m_Offer = null!;
 
-    AllianceBossAuctionGoods g = null!;
-    UI_AllianceAuction list_ = null!;
+    /// <summary>Seconds in which the player notices that a price has changed.</summary>
+    const double NoticeTime = 1;
+
+    AllianceBossAuctionGoods? g;
+    Action refreshAction_ = null!;
     ChangeDetector secondsLeft_;
+    double outbidAt_ = double.NegativeInfinity;
 
-    public void Init(AllianceBossAuctionGoods lot, UI_AllianceAuction list)
+    public void Init(AllianceBossAuctionGoods lot, bool isGone, Action refreshAction)
     {
         bool takesBids = lot.canBid && AllianceBossAuctionGoods.stepUp(lot.bidPrice) < lot.fixPrice || lot.isMineBidMax;
+        if (lot.id == g?.id && lot.fixCost > g.fixCost) outbidAt_ = World.Clock.RealTime;
         g = lot;
-        list_ = list;
+        refreshAction_ = refreshAction;
         Object.Name = "Lot" + lot.id;
         m_Item.InitByReward(lot.rewardType, (ushort)lot.rewardId, lot.rewardNum);
         m_ItemNameText.TranslateText = RwdUtil.GetName((byte)lot.rewardType, (ushort)lot.rewardId) ?? "";
@@ -67,22 +85,26 @@ public sealed class UI_AllianceAuction_Cell : UiComponent
         m_BidButton.IsInteractable = !lot.isMineBidMax;
         m_BidText.TranslateText = lot.isMineBidMax ? "UI_AllianceAuction_BidButton_ok" : "UI_AllianceAuction_BidButton";
         currentRes.InitByRes(SpoilsPurchase.Currency, lot.bidPrice);
+        m_BuyText.TranslateText = lot.isMineBidMax ? "UI_AllianceAuction_FixButton_rest" : "UI_AllianceAuction_FixButton";
         priceRes.InitByRes(SpoilsPurchase.Currency, lot.fixCost);
+        m_Offer.Show(isGone || lot.timer.isTimeout);
     }
 
     protected override void Update()
     {
-        if (!secondsLeft_.HasChanged(g.timer.remain)) return;
+        if (g is null || !secondsLeft_.HasChanged(g.timer.remain)) return;
         m_timerText.PlainText = StringUtil.TimeDurHourStr((uint)g.timer.remain);
         m_TimerBar.Value = 1 - g.timer.scale;
-        if (g.timer.isTimeout) list_.Redraw();
+        if (g.timer.isTimeout) m_Offer.Show(true);
     }
 
-    public void OnButttonAuction() => UIWindowMgr.open("UI_AllianceAuction_Bid", new UI_AllianceAuction_Bid.Data(g, list_.OnButtonRefresh));
+    public void OnButttonAuction() => UIWindowMgr.open("UI_AllianceAuction_Bid", new UI_AllianceAuction_Bid.Data(g!, refreshAction_));
 
+    /// <summary>Who means to pay the rest of the price doesn't pay the whole one because he has been outbid at that moment.</summary>
     public void OnButtonPrice()
     {
-        if (SpoilsPurchase.CanAfford(g.fixCost)) this.Buy(g, cs_alliance_boss_auction_buy_type.fix, g.fixCost, list_.OnButtonRefresh);
+        if (World.Clock.RealTime - outbidAt_ < NoticeTime) UIDlgMgr.showMessage("ui_alliance_auction_outbid");
+        else if (SpoilsPurchase.CanAfford(g!.fixCost)) this.Buy(g, cs_alliance_boss_auction_buy_type.fix, g.fixCost, refreshAction_);
     }
 }
 
