@@ -7,7 +7,8 @@ sealed class WindowDesktop : SystemDesktop
 {
     public override string Clipboard
     {
-        get => Raylib.GetClipboardText_();
+        // There is no text while the clipboard is empty or holds a picture.
+        get => Raylib.GetClipboardText_() ?? "";
         set => Raylib.SetClipboardText(value);
     }
 }
