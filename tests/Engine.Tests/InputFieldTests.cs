@@ -105,6 +105,30 @@ public class InputFieldTests : UiWorld
         Assert.Equal(3, field_.Value.Length);
     }
 
+    [Fact]
+    public void Modifiers_count_for_the_keys_and_clicks_of_their_own_moment_only()
+    {
+        field_.Value = "old";
+        field_.Focus();
+        World.Input.Press(Key.Control);
+        World.Input.Press(Key.A);
+        World.Input.Release(Key.Control);
+        World.Input.Press(Key.A);
+        World.Input.Type("a");
+        World.Input.Press(Key.A);
+        World.Input.Type("a");
+        Step();
+        Assert.Equal("aa", field_.Value);
+
+        World.Input.Press(Key.Shift);
+        World.Input.Release(Key.Shift);
+        World.Input.Down(new(1, 15));
+        World.Input.Up(new(1, 15));
+        World.Input.Type("b");
+        Step();
+        Assert.Equal("baa", field_.Value);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

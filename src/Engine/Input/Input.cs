@@ -28,19 +28,38 @@ public sealed class Input
     /// <summary>A control has used this press: the key's release is no longer reported, however long it is held.</summary>
     public void Consume(Key key) => keys_.Consume((int)key);
 
-    /// <summary>
-    /// The caret's bottom in pixels, set by the focused field. While it is set, the window enables the IME and shows its candidate list there.
-    /// </summary>
+    /// <summary>The caret's bottom in pixels while a field has the focus. The window doesn't use it: an IME places its candidates itself.</summary>
     public Vector2? ImePosition { get; set; }
 
+    /// <summary>Held at the next event. Presses and releases of their keys change them; a source that knows them for each event sets them.</summary>
+    public KeyModifiers Modifiers { get; set; }
+
     public void Move(Vector2 position) => Feed(new(InputKind.Move, position));
-    public void Down(Vector2 position, PointerButton button = PointerButton.Left) => Feed(new(InputKind.Down, position, button));
+    public void Down(Vector2 position, PointerButton button = PointerButton.Left) => Feed(new(InputKind.Down, position, button, Modifiers: Modifiers));
     public void Up(Vector2 position, PointerButton button = PointerButton.Left) => Feed(new(InputKind.Up, position, button));
     public void Wheel(Vector2 position, Vector2 delta) => Feed(new(InputKind.Wheel, position, Delta: delta));
 
     /// <summary>A key that is held sends its press again and again, as the system repeats it.</summary>
-    public void Press(Key key) => Feed(new(InputKind.KeyDown, Key: key));
-    public void Release(Key key) => Feed(new(InputKind.KeyUp, Key: key));
+    public void Press(Key key)
+    {
+        Modifiers |= Modifier(key);
+        Feed(new(InputKind.KeyDown, Key: key, Modifiers: Modifiers));
+    }
+
+    public void Release(Key key)
+    {
+        Modifiers &= ~Modifier(key);
+        Feed(new(InputKind.KeyUp, Key: key));
+    }
+
+    static KeyModifiers Modifier(Key key) => key switch
+    {
+        Key.Shift => KeyModifiers.Shift,
+        Key.Control => KeyModifiers.Control,
+        Key.Alt => KeyModifiers.Alt,
+        Key.Command => KeyModifiers.Command,
+        _ => KeyModifiers.None,
+    };
 
     public void Type(string text) => Feed(new(InputKind.Text, Text: text));
 
@@ -48,7 +67,11 @@ public sealed class Input
     public void Compose(string text, int caret) => Feed(new(InputKind.Composition, Text: text, Caret: caret));
 
     /// <summary>The window lost focus: everything held counts as released.</summary>
-    public void LoseFocus() => Feed(new(InputKind.FocusLost));
+    public void LoseFocus()
+    {
+        Modifiers = KeyModifiers.None;
+        Feed(new(InputKind.FocusLost));
+    }
 
     public void Minimize() => Feed(new(InputKind.Minimized));
 

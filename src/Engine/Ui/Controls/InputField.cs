@@ -112,22 +112,22 @@ public partial class InputField : Control, IPointerClick, IDrag, IKeyboardFocus
                 composition_ = e.Text;
                 Show();
                 break;
-            case InputKind.KeyDown when composition_ == "": OnKey(e.Key); break;
+            case InputKind.KeyDown when composition_ == "": OnKey(e.Key, e.Modifiers); break;
         }
     }
 
-    void OnKey(Key key)
+    void OnKey(Key key, KeyModifiers modifiers)
     {
         var (from, to) = Selection;
-        bool isCommand = IsDown(Key.Control) || IsDown(Key.Command);
+        bool isSelecting = modifiers.HasFlag(KeyModifiers.Shift), isCommand = (modifiers & (KeyModifiers.Control | KeyModifiers.Command)) != 0;
         switch (key)
         {
             case Key.Backspace: Replace(from == to ? PreviousIndex(from) : from, to, ""); break;
             case Key.Delete: Replace(from, from == to ? NextIndex(to) : to, ""); break;
-            case Key.Left: MoveCaret(from == to || IsSelecting ? PreviousIndex(caret_) : from); break;
-            case Key.Right: MoveCaret(from == to || IsSelecting ? NextIndex(caret_) : to); break;
-            case Key.Home: MoveCaret(0); break;
-            case Key.End: MoveCaret(value_.Length); break;
+            case Key.Left: MoveCaret(from == to || isSelecting ? PreviousIndex(caret_) : from, isSelecting); break;
+            case Key.Right: MoveCaret(from == to || isSelecting ? NextIndex(caret_) : to, isSelecting); break;
+            case Key.Home: MoveCaret(0, isSelecting); break;
+            case Key.End: MoveCaret(value_.Length, isSelecting); break;
             case Key.Enter when IsMultiline: Insert("\n"); break;
             case Key.Enter:
                 if (!KeepsFocus) World.Pointers.Focus = null;
@@ -147,11 +147,6 @@ public partial class InputField : Control, IPointerClick, IDrag, IKeyboardFocus
         }
     }
 
-    bool IsSelecting => IsDown(Key.Shift);
-
-    /// <summary>A key may have been released again within this frame.</summary>
-    bool IsDown(Key key) => World.Input.IsHeld(key) || World.Input.IsPressed(key);
-
     int PreviousIndex(int at) => at <= 1 ? 0 : at - (char.IsLowSurrogate(value_[at - 1]) ? 2 : 1);
 
     int NextIndex(int at) => at >= value_.Length ? value_.Length : at + (char.IsHighSurrogate(value_[at]) && at + 1 < value_.Length ? 2 : 1);
@@ -163,10 +158,10 @@ public partial class InputField : Control, IPointerClick, IDrag, IKeyboardFocus
         Show();
     }
 
-    void MoveCaret(int to)
+    void MoveCaret(int to, bool isSelecting)
     {
         caret_ = to;
-        if (!IsSelecting) anchor_ = to;
+        if (!isSelecting) anchor_ = to;
         Show();
     }
 
@@ -177,7 +172,7 @@ public partial class InputField : Control, IPointerClick, IDrag, IKeyboardFocus
         bool isEntered = !HasFocus;
         Focus();
         if (isEntered && IsNumeric) SelectAll();
-        else MoveCaret(IndexAt(e));
+        else MoveCaret(IndexAt(e), e.Modifiers.HasFlag(KeyModifiers.Shift));
     }
 
     void IPointerClick.OnPointerClick(PointerEvent e) { }

@@ -12,6 +12,9 @@ public sealed class PointerEvent
     /// <summary>How far the pointer moved since the last event.</summary>
     public Vector2 Delta { get; set; }
 
+    /// <summary>Held when the button was pressed.</summary>
+    public KeyModifiers Modifiers { get; set; }
+
     /// <summary>Notches of the wheel, up and right positive.</summary>
     public Vector2 Wheel { get; set; }
 

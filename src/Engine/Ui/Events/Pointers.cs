@@ -63,7 +63,10 @@ public sealed class Pointers
             switch (e.Kind)
             {
                 case InputKind.Move: Move(e.Position); break;
-                case InputKind.Down: Press(buttons_[(int)e.Button], e.Position); break;
+                case InputKind.Down:
+                    buttons_[(int)e.Button].Modifiers = e.Modifiers;
+                    Press(buttons_[(int)e.Button], e.Position);
+                    break;
                 case InputKind.Up: Release(buttons_[(int)e.Button], e.Position, !isLost); break;
                 case InputKind.Wheel: Wheel(e); break;
                 case InputKind.KeyDown or InputKind.Text or InputKind.Composition: Focus?.OnKeyboard(e); break;
