@@ -13,12 +13,16 @@ public sealed class NoWindowException(string message) : Exception(message);
 /// </summary>
 sealed partial class Screen : IDisposable
 {
+    /// <summary>The variable that names the player's input method.</summary>
+    const string InputMethod = "XMODIFIERS";
+
     public const string NoOpenGL = "No window can be opened: the game needs a graphics driver with OpenGL 3.3.";
 
     /// <summary>The window library's codes for a missing API, version and pixel format.</summary>
     static readonly string[] contextErrors_ = ["Error: 65542", "Error: 65543", "Error: 65545"];
 
     readonly nint display_;
+    readonly string? inputMethod_ = Environment.GetEnvironmentVariable(InputMethod);
 
     public unsafe Screen()
     {
@@ -26,6 +30,8 @@ sealed partial class Screen : IDisposable
         if (!OperatingSystem.IsLinux()) return;
         for (int attempt = 0; attempt < 40 && (display_ = XOpenDisplay(0)) == 0; attempt++) Thread.Sleep(50);
         if (display_ == 0) throw new NoWindowException("No window can be opened: there is no screen at DISPLAY.");
+        // The window library must leave the player's input method to X11Keyboard.
+        _ = setenv(InputMethod, "@im=none", 1);
     }
 
     /// <summary>The library crashes right after it logs that it got no context, and no exception can pass through it.</summary>
@@ -41,7 +47,9 @@ sealed partial class Screen : IDisposable
     public unsafe void Dispose()
     {
         Raylib.SetTraceLogCallback(null);
-        if (display_ != 0) _ = XCloseDisplay(display_);
+        if (display_ == 0) return;
+        _ = XCloseDisplay(display_);
+        _ = inputMethod_ is null ? unsetenv(InputMethod) : setenv(InputMethod, inputMethod_, 1);
     }
 
     [LibraryImport("libX11.so.6")]
@@ -49,4 +57,11 @@ sealed partial class Screen : IDisposable
 
     [LibraryImport("libX11.so.6")]
     private static partial int XCloseDisplay(nint display);
+
+    /// <summary>Sets a variable for native libraries, which don't see those of <see cref="Environment"/>.</summary>
+    [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int setenv(string name, string value, int overwrite);
+
+    [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int unsetenv(string name);
 }

@@ -10,25 +10,78 @@ sealed class WindowInput(Input input) : IDisposable
     static readonly (MouseButton From, PointerButton To)[] buttons_ =
         [(MouseButton.Left, PointerButton.Left), (MouseButton.Right, PointerButton.Right), (MouseButton.Middle, PointerButton.Middle)];
 
-    readonly X11Buttons? x11_ = X11Buttons.Attach();
+    readonly X11Input? x11_ = X11Input.Attach();
     readonly List<KeyboardKey> pressed_ = [];
     readonly Queue<string> typed_ = [];
+    X11Keyboard? keyboard_;
     Vector2 position_ = new(-1);
     bool hasFocus_ = true, isMinimized_;
 
     public void Feed()
     {
-        bool hasFocus = Raylib.IsWindowFocused();
-        if (hasFocus_ && !hasFocus) input.LoseFocus();
-        hasFocus_ = hasFocus;
+        if (x11_ is null) FeedState();
+        else FeedEvents(x11_);
+        MoveTo(ToPixels(Raylib.GetMousePosition()));
 
         bool isMinimized = Raylib.IsWindowMinimized();
         if (!isMinimized_ && isMinimized) input.Minimize();
         isMinimized_ = isMinimized;
+    }
+
+    void FeedEvents(X11Input x11)
+    {
+        keyboard_ ??= new(input);
+        keyboard_.Poll();
+        while (x11.Events.TryDequeue(out var e))
+        {
+            switch (e.Type)
+            {
+                // While a menu of the desktop has the keyboard, the window keeps its focus.
+                case XEvent.FocusIn or XEvent.FocusOut when e.FocusMode is XEvent.Grab or XEvent.Ungrab: break;
+                case XEvent.FocusIn: keyboard_.Focus(e.Window); break;
+                case XEvent.FocusOut:
+                    keyboard_.LoseFocus();
+                    input.LoseFocus();
+                    break;
+                case XEvent.ButtonPress or XEvent.ButtonRelease: FeedButton(e); break;
+                default: keyboard_.Offer(e); break;
+            }
+        }
+    }
+
+    void FeedButton(XEvent e)
+    {
+        var position = ToPixels(new(e.X, e.Y));
+        bool isDown = e.Type is XEvent.ButtonPress;
+        input.Modifiers = X11Keyboard.ToModifiers(e.State);
+        MoveTo(position);
+        switch (e.Code)
+        {
+            case 1: FeedButton(PointerButton.Left, isDown, position); break;
+            case 2: FeedButton(PointerButton.Middle, isDown, position); break;
+            case 3: FeedButton(PointerButton.Right, isDown, position); break;
+            // The wheel is four more buttons.
+            case 4 when isDown: input.Wheel(position, Vector2.UnitY); break;
+            case 5 when isDown: input.Wheel(position, -Vector2.UnitY); break;
+            case 6 when isDown: input.Wheel(position, Vector2.UnitX); break;
+            case 7 when isDown: input.Wheel(position, -Vector2.UnitX); break;
+        }
+    }
+
+    /// <summary>Without X11 there is only the state at each poll.</summary>
+    void FeedState()
+    {
+        bool hasFocus = Raylib.IsWindowFocused();
+        if (hasFocus_ && !hasFocus) input.LoseFocus();
+        hasFocus_ = hasFocus;
 
         var position = ToPixels(Raylib.GetMousePosition());
-        FeedButtons(position);
         MoveTo(position);
+        foreach (var (from, to) in buttons_)
+        {
+            if (Raylib.IsMouseButtonPressed(from)) FeedButton(to, isDown: true, position);
+            if (Raylib.IsMouseButtonReleased(from)) FeedButton(to, isDown: false, position);
+        }
         var wheel = Raylib.GetMouseWheelMoveV();
         if (wheel != Vector2.Zero) input.Wheel(position, wheel);
 
@@ -52,29 +105,17 @@ sealed class WindowInput(Input input) : IDisposable
         position_ = position;
     }
 
-    /// <summary>Without X11 there is only the buttons' state at each poll.</summary>
-    void FeedButtons(Vector2 position)
-    {
-        if (x11_ is not null)
-        {
-            while (x11_.Changes.TryDequeue(out var change)) FeedButton(change.Button, change.IsDown, ToPixels(change.Position));
-            return;
-        }
-        foreach (var (from, to) in buttons_)
-        {
-            if (Raylib.IsMouseButtonPressed(from)) FeedButton(to, isDown: true, position);
-            if (Raylib.IsMouseButtonReleased(from)) FeedButton(to, isDown: false, position);
-        }
-    }
-
     void FeedButton(PointerButton button, bool isDown, Vector2 position)
     {
-        MoveTo(position);
         if (isDown) input.Down(position, button);
         else input.Up(position, button);
     }
 
-    public void Dispose() => x11_?.Dispose();
+    public void Dispose()
+    {
+        x11_?.Dispose();
+        keyboard_?.Dispose();
+    }
 
     /// <summary>
     /// Raylib keeps keys and characters apart. A slow frame gets many of both, so their order is restored: Enter must not send a line without its last
@@ -92,20 +133,25 @@ sealed class WindowInput(Input input) : IDisposable
         int control = pressed_.FindIndex(key => keys_.GetValueOrDefault(key) is Key.Control or Key.Command);
         for (int i = 0; i < pressed_.Count; i++)
         {
-            Press(pressed_[i]);
-            if (!Types(pressed_[i])) continue;
             // Keys that have typed nothing are shortcuts: they follow Control, or come first if it was held down before.
-            if (i > control && silent > 0) silent--;
-            else if (typed_.TryDequeue(out string? text)) input.Type(text);
+            bool types = Types(pressed_[i]), isShortcut = types && i > control && silent-- > 0;
+            Press(pressed_[i], types && !isShortcut && typed_.TryDequeue(out string? text) ? text : null);
         }
+        // At the end, because the Control of a shortcut may be up by now.
+        foreach (var key in pressed_)
+            if (!Raylib.IsKeyDown(key) && keys_.TryGetValue(key, out var to)) input.Release(to);
         pressed_.Clear();
     }
 
-    void Press(KeyboardKey key)
+    void Press(KeyboardKey key, string? text)
     {
-        if (!keys_.TryGetValue(key, out var to)) return;
-        input.Press(to);
-        if (!Raylib.IsKeyDown(key)) input.Release(to);
+        var modifiers = input.Modifiers;
+        // A key that has typed something was pressed without them.
+        if (text is { }) input.Modifiers &= ~(KeyModifiers.Control | KeyModifiers.Command);
+        if (keys_.TryGetValue(key, out var to)) input.Press(to);
+        if (text is null) return;
+        input.Type(text);
+        input.Modifiers = modifiers;
     }
 
     static bool Types(KeyboardKey key) =>

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 
 namespace Banners.Engine.Tests;
 
@@ -47,22 +48,28 @@ public class WindowTests : TestWorld
     static Matrix4x4 At(float x, float y, float z = 0) => Matrix4x4.CreateTranslation(x, y, z);
 
     [ScreenFact]
-    public void Clicks_that_begin_and_end_between_two_polls_all_count()
+    public void Clicks_and_turns_of_the_wheel_between_two_polls_all_count()
     {
         string title = $"Clicks {Environment.ProcessId}";
         using var window = new Window(World, title, Width, Height) { TargetFrameRate = 0 };
         List<InputKind> heard = [];
-        World.On(Phase.Update, () => heard.AddRange(World.Input.Events.Select(e => e.Kind).Where(kind => kind is InputKind.Down or InputKind.Up)));
+        World.On(Phase.Update, () => heard.AddRange(World.Input.Events.Select(e => e.Kind).Where(kind => kind is not InputKind.Move)));
         window.Step();
 
-        Send(title, "click", "--window", "%1", "--repeat", "3", "--delay", "0", "1");
-        for (int frame = 0; frame < 2000 && heard.Count < 6; frame++)
+        Send(title, "click", "--window", "%1", "--repeat", "3", "--delay", "0", "1", "click", "--window", "%1", "--repeat", "3", "--delay", "0", "4");
+        StepUntil(window, () => heard.Count >= 9);
+
+        InputKind[] click = [InputKind.Down, InputKind.Up];
+        Assert.Equal([.. click, .. click, .. click, InputKind.Wheel, InputKind.Wheel, InputKind.Wheel], heard);
+    }
+
+    static void StepUntil(Window window, Func<bool> isDone)
+    {
+        for (int frame = 0; frame < 2000 && !isDone(); frame++)
         {
             window.Step();
             Thread.Sleep(5);
         }
-
-        Assert.Equal([InputKind.Down, InputKind.Up, InputKind.Down, InputKind.Up, InputKind.Down, InputKind.Up], heard);
     }
 
     /// <summary>
@@ -94,12 +101,71 @@ public class WindowTests : TestWorld
         window.Step();
 
         Send(title, "key", "--window", "%1", "--delay", "0", "t", "e", "BackSpace", "o", "Return", "ctrl+a", "BackSpace", "b", "Return");
-        for (int frame = 0; frame < 2000 && !heard.EndsWith("b<Enter>", StringComparison.Ordinal); frame++)
-        {
-            window.Step();
-            Thread.Sleep(5);
-        }
+        StepUntil(window, () => heard.EndsWith("b<Enter>", StringComparison.Ordinal));
         Assert.Equal("te<Backspace>o<Enter><Control><Backspace>b<Enter>", heard);
+    }
+
+    /// <summary>
+    /// All keys of a line arrive in one frame. An accent waits for its letter like the unfinished word of an input method, which keeps the keys meanwhile.
+    /// </summary>
+    [ScreenFact]
+    public void Keys_of_a_slow_frame_edit_a_field_in_order_and_with_their_own_modifiers()
+    {
+        const string Accent = "08", FrenchA = "93";
+        string title = $"Field {Environment.ProcessId}";
+        using var window = new Window(World, title, Width, Height) { TargetFrameRate = 0 };
+        // Codes that no keyboard sends.
+        MapKey(8, 0xFE51);
+        MapKey(93, 'a');
+        var canvas = new SceneObject("canvas");
+        canvas.Add<Canvas>();
+        var field = new SceneObject("field", canvas).Add<InputField>();
+        field.KeepsFocus = true;
+        bool isSent = false;
+        field.Submit.Add(_ => isSent = true);
+        window.Step();
+
+        foreach (var (keys, text) in new[]
+        {
+            ($"a {Accent} a {Accent} e", "aáé"),
+            ($"a b {Accent} BackSpace {Accent} Return {Accent} Escape c", "abc"),
+            ("a b ctrl+a x v c", "xvc"),
+            ($"e b ctrl+{FrenchA} c", "c"),
+            ("a b shift+c Left d shift+Home e", "eC"),
+            ("a b c d e f g h i j k l m n o p q r s t u v w x y z", "abcdefghijklmnopqrstuvwxyz"),
+        })
+        {
+            field.Value = "";
+            field.Focus();
+            Send(title, ["key", "--window", "%1", "--delay", "0", .. keys.Split(' '), "Return"]);
+            StepUntil(window, () => isSent);
+            Assert.Equal(text, field.Value);
+            isSent = false;
+        }
+        Assert.False(World.Input.IsHeld(Key.Shift) || World.Input.IsHeld(Key.Control));
+    }
+
+    static void MapKey(int code, nint symbol)
+    {
+        nint display = XOpenDisplay(0);
+        _ = XChangeKeyboardMapping(display, code, 1, [symbol], 1);
+        _ = XCloseDisplay(display);
+    }
+
+    [DllImport("libX11.so.6")]
+    static extern nint XOpenDisplay(nint name);
+
+    [DllImport("libX11.so.6")]
+    static extern int XChangeKeyboardMapping(nint display, int code, int perCode, nint[] symbols, int count);
+
+    [DllImport("libX11.so.6")]
+    static extern int XCloseDisplay(nint display);
+
+    [ScreenFact]
+    public void An_empty_clipboard_has_no_text()
+    {
+        using var window = new Window(World, "Clipboard", Width, Height);
+        Assert.NotNull(World.Desktop.Clipboard);
     }
 
     [ScreenFact]

@@ -1,0 +1,248 @@
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace Banners.Engine;
+
+/// <summary>
+/// Feeds the keys of an X11 window with their modifiers and text, once the player's input method has left them. Raylib reports them before it asks the method:
+/// Backspace would shorten the unfinished word and delete a finished character, too. This has an X connection of its own, because Raylib takes everything
+/// that arrives on the window's, the method's answers included.
+/// </summary>
+sealed unsafe class X11Keyboard(Input input) : IDisposable
+{
+    const uint Shift = 1, Control = 1 << 2, Alt = 1 << 3, Super = 1 << 6, Layout = 3 << 13;
+
+    /// <summary>XIMPreeditNothing and XIMStatusNothing: the method shows the unfinished word in a window of its own.</summary>
+    const nint NothingToShow = 0x408;
+
+    const int CharacterTypes = 0;
+
+    /// <summary>The letters of a US keyboard in the order of their key codes, from 24 on.</summary>
+    const string Places = "QWERTYUIOP    ASDFGHJKL     ZXCVBNM";
+
+    readonly nint display_ = XOpenDisplay(0);
+
+    /// <summary>By key code: whether the key is held, and since when.</summary>
+    readonly bool[] isDown_ = new bool[256];
+    readonly nint[] pressedAt_ = new nint[256];
+
+    /// <summary>How many keys the method has got in this poll since its last answer.</summary>
+    int unanswered_;
+
+    nint method_, context_;
+
+    /// <summary>The player's method doesn't run: there are only the accents of his keyboard.</summary>
+    bool isAlone_;
+
+    MethodEnded? ended_;
+
+    delegate void MethodEnded(nint method, nint data, nint reason);
+
+    [StructLayout(LayoutKind.Sequential)]
+    struct Callback
+    {
+        public nint Data, Function;
+    }
+
+    public void Focus(nint window)
+    {
+        if (context_ == 0 || isAlone_) Connect(window);
+        XSetICFocus(context_);
+    }
+
+    public void LoseFocus()
+    {
+        // The releases go to another window.
+        Array.Clear(isDown_);
+        if (context_ != 0) XUnsetICFocus(context_);
+    }
+
+    void Connect(nint window)
+    {
+        if (method_ != 0) _ = XCloseIM(method_);
+        // Otherwise there would be no method at all, not even for accents.
+        if (XSupportsLocale() == 0) setlocale(CharacterTypes, "C");
+        XSetLocaleModifiers("");
+        method_ = XOpenIM(display_, 0, 0, 0);
+        isAlone_ = method_ == 0;
+        if (isAlone_)
+        {
+            XSetLocaleModifiers("@im=none");
+            method_ = XOpenIM(display_, 0, 0, 0);
+        }
+        ended_ ??= (_, _, _) => method_ = context_ = 0;
+        var callback = new Callback { Function = Marshal.GetFunctionPointerForDelegate(ended_) };
+        XSetIMValues(method_, "destroyCallback", &callback, 0);
+        context_ = XCreateIC(method_, "inputStyle", NothingToShow, "clientWindow", window, "focusWindow", window, 0);
+    }
+
+    /// <summary>Offers a key to the input method. What it leaves is fed now, or by a later poll.</summary>
+    public void Offer(XEvent key)
+    {
+        if (context_ == 0) Focus(key.Window);
+        key.Display = display_;
+        bool isPress = key.Type is XEvent.KeyPress;
+        if (isPress && !isDown_[key.Code]) pressedAt_[key.Code] = key.Time;
+        isDown_[key.Code] = isPress;
+        // The method may keep a release for itself, and the key must not stay held.
+        if (!isPress && ToKey(key) is not Key.None and var released) input.Release(released);
+        _ = XPutBackEvent(display_, &key);
+        Read();
+        // A long frame leaves many keys, and the protocol loses messages when more than 20 are on their way. Keys that the method uses get no answer.
+        for (int wait = 0; unanswered_ >= 8 && wait < 20; wait++)
+        {
+            Thread.Sleep(1);
+            Read();
+        }
+    }
+
+    /// <summary>Feeds what the method has sent since the last poll.</summary>
+    public void Poll()
+    {
+        unanswered_ = 0;
+        Read();
+    }
+
+    void Read()
+    {
+        while (XPending(display_) > 0)
+        {
+            XEvent e;
+            _ = XNextEvent(display_, &e);
+            bool isKey = e.Type is XEvent.KeyPress or XEvent.KeyRelease;
+            if (XFilterEvent(&e, 0) != 0)
+            {
+                if (isKey) unanswered_++;
+                continue;
+            }
+            if (isKey) unanswered_ = 0;
+            if (e.Type is XEvent.KeyPress) Press(e);
+            else if (e.Type is XEvent.MappingNotify) _ = XRefreshKeyboardMapping(&e);
+        }
+    }
+
+    void Press(XEvent e)
+    {
+        // A finished word or an accented letter comes without a key.
+        if (e.Code == 0)
+        {
+            Type(e);
+            return;
+        }
+        bool isDown = isDown_[e.Code];
+        // A repetition can come back after the key's release, and would count as a new press.
+        if (!isDown && e.Time > pressedAt_[e.Code]) return;
+        if (ToKey(e) is not Key.None and var key)
+        {
+            input.Modifiers = ToModifiers(e.State);
+            input.Press(key);
+            if (!isDown) input.Release(key);
+        }
+        if ((e.State & (Control | Alt)) == 0) Type(e);
+    }
+
+    void Type(XEvent e)
+    {
+        byte[] buffer = new byte[64];
+        int length = LookUp(e, buffer);
+        if (length > buffer.Length) length = LookUp(e, buffer = new byte[length]);
+        string text = string.Concat(Encoding.UTF8.GetString(buffer, 0, length).Where(c => !char.IsControl(c)));
+        if (text != "") input.Type(text);
+    }
+
+    /// <summary>Returns the text's length, also if that exceeds the buffer.</summary>
+    int LookUp(XEvent e, byte[] buffer)
+    {
+        if (context_ == 0) return 0;
+        fixed (byte* start = buffer) return Xutf8LookupString(context_, &e, start, buffer.Length, out _, out _);
+    }
+
+    public static KeyModifiers ToModifiers(uint state) =>
+        ((state & Shift) != 0 ? KeyModifiers.Shift : 0) | ((state & Control) != 0 ? KeyModifiers.Control : 0) |
+        ((state & Alt) != 0 ? KeyModifiers.Alt : 0) | ((state & Super) != 0 ? KeyModifiers.Command : 0);
+
+    /// <summary>Letters are those of the player's keyboard layout, wherever their keys are.</summary>
+    static Key ToKey(XEvent e)
+    {
+        e.State &= Layout;
+        _ = XLookupString(&e, null, 0, out nint symbol, 0);
+        string name = Marshal.PtrToStringAnsi(XKeysymToString(symbol)) ?? "";
+        return name switch
+        {
+            "Return" or "KP_Enter" => Key.Enter,
+            "Prior" => Key.PageUp,
+            "Next" => Key.PageDown,
+            "Shift_L" or "Shift_R" => Key.Shift,
+            "Control_L" or "Control_R" => Key.Control,
+            "Alt_L" or "Alt_R" => Key.Alt,
+            "Super_L" or "Super_R" => Key.Command,
+            [>= '0' and <= '9'] => Key.D0 + (name[0] - '0'),
+            _ when Enum.TryParse<Key>(name, ignoreCase: true, out var key) => key,
+            // A Russian layout has no Latin letters: shortcuts are where a US keyboard has them.
+            _ when symbol > 0xFF && Places.ElementAtOrDefault((int)e.Code - 24) is >= 'A' and var letter => Key.A + (letter - 'A'),
+            _ => Key.None,
+        };
+    }
+
+    /// <summary>Leaves the input method open, because closing it waits for an answer, and it may hang.</summary>
+    public void Dispose() => _ = XCloseDisplay(display_);
+
+    [DllImport("libX11.so.6")]
+    static extern nint XOpenDisplay(nint name);
+
+    [DllImport("libX11.so.6")]
+    static extern int XCloseDisplay(nint display);
+
+    [DllImport("libc")]
+    static extern nint setlocale(int category, [MarshalAs(UnmanagedType.LPStr)] string locale);
+
+    [DllImport("libX11.so.6")]
+    static extern int XSupportsLocale();
+
+    [DllImport("libX11.so.6")]
+    static extern nint XSetLocaleModifiers([MarshalAs(UnmanagedType.LPStr)] string modifiers);
+
+    [DllImport("libX11.so.6")]
+    static extern nint XOpenIM(nint display, nint resources, nint name, nint className);
+
+    [DllImport("libX11.so.6")]
+    static extern int XCloseIM(nint method);
+
+    [DllImport("libX11.so.6")]
+    static extern nint XSetIMValues(nint method, [MarshalAs(UnmanagedType.LPStr)] string name, Callback* value, nint end);
+
+    [DllImport("libX11.so.6")]
+    static extern nint XCreateIC(
+        nint method, [MarshalAs(UnmanagedType.LPStr)] string name1, nint value1, [MarshalAs(UnmanagedType.LPStr)] string name2, nint value2,
+        [MarshalAs(UnmanagedType.LPStr)] string name3, nint value3, nint end);
+
+    [DllImport("libX11.so.6")]
+    static extern void XSetICFocus(nint context);
+
+    [DllImport("libX11.so.6")]
+    static extern void XUnsetICFocus(nint context);
+
+    [DllImport("libX11.so.6")]
+    static extern int XPending(nint display);
+
+    [DllImport("libX11.so.6")]
+    static extern int XNextEvent(nint display, XEvent* e);
+
+    [DllImport("libX11.so.6")]
+    static extern int XPutBackEvent(nint display, XEvent* e);
+
+    [DllImport("libX11.so.6")]
+    static extern int XFilterEvent(XEvent* e, nint window);
+
+    [DllImport("libX11.so.6")]
+    static extern int XRefreshKeyboardMapping(XEvent* e);
+
+    [DllImport("libX11.so.6")]
+    static extern int Xutf8LookupString(nint context, XEvent* e, byte* text, int size, out nint symbol, out int status);
+
+    [DllImport("libX11.so.6")]
+    static extern int XLookupString(XEvent* e, byte* text, int size, out nint symbol, nint composing);
+
+    [DllImport("libX11.so.6")]
+    static extern nint XKeysymToString(nint symbol);
+}
