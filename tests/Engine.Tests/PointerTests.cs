@@ -8,7 +8,7 @@ public class PointerTests : UiWorld
     {
         public List<string> Log = [];
         public void OnPointerDown(PointerEvent e) => Log.Add($"{Name} down");
-        public void OnPointerUp(PointerEvent e) => Log.Add($"{Name} up");
+        public void OnPointerUp(PointerEvent e) => Log.Add(e.IsCancelled ? $"{Name} cancel" : $"{Name} up");
         public void OnPointerClick(PointerEvent e) => Log.Add($"{Name} click");
         public void OnPointerEnter(PointerEvent e) => Log.Add($"{Name} enter");
         public void OnPointerExit(PointerEvent e) => Log.Add($"{Name} exit");
@@ -19,7 +19,7 @@ public class PointerTests : UiWorld
         public List<string> Log = [];
         public void OnDragBegin(PointerEvent e) => Log.Add("begin");
         public void OnDrag(PointerEvent e) => Log.Add($"drag {e.Delta.X}");
-        public void OnDragEnd(PointerEvent e) => Log.Add("end");
+        public void OnDragEnd(PointerEvent e) => Log.Add(e.IsCancelled ? "cancel" : "end");
     }
 
     Recorder MakeRecorder(string name, float x, float width, SceneObject? parent = null)
@@ -262,13 +262,25 @@ public class PointerTests : UiWorld
     }
 
     [Fact]
-    public void Losing_the_focus_releases_a_press_without_a_click()
+    public void Losing_the_focus_cancels_a_press_and_a_drag()
     {
         MakeRecorder("gem", 0, 100);
+        var map = Make<Image>(200, 0, 100, 100).Object.Add<Dragged>();
         Press(10, 10);
         World.Input.LoseFocus();
         Step();
-        Assert.Equal(["gem enter", "gem down", "gem up"], log_);
+        Release(10, 10);
+        Assert.Equal(["gem enter", "gem down", "gem cancel"], log_);
+
+        Press(210, 10);
+        Move(240, 10);
+        World.Input.LoseFocus();
+        Step();
+        Release(245, 10);
+        Press(210, 10);
+        Move(240, 10);
+        Release(240, 10);
+        Assert.Equal(["begin", "drag 30", "cancel", "begin", "drag 30", "end"], map.Log);
     }
 
     [Fact]

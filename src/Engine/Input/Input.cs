@@ -73,6 +73,9 @@ public sealed class Input
         Feed(new(InputKind.FocusLost));
     }
 
+    /// <summary>The window lost focus in this frame: a release may not be the player's, and must not act.</summary>
+    public bool HasLostFocus => events_.Exists(e => e.Kind is InputKind.FocusLost);
+
     public void Minimize() => Feed(new(InputKind.Minimized));
 
     void Feed(InputEvent e) => queued_.Add(e);

@@ -14,7 +14,7 @@ public sealed class GameDriver : Component
 
     protected override void Update()
     {
-        if (World.Input.IsReleased(Key.Escape)) mgr_.OnBackKey();
+        if (World.Input.IsReleased(Key.Escape) && !World.Input.HasLostFocus) mgr_.OnBackKey();
         foreach (var e in World.Input.Events)
             if (e.Kind is InputKind.FocusLost) mgr_.suspend();
             else if (e.Kind is InputKind.Minimized) SDKSystemMessage.inst?.receive("_OnApplicationBack");

@@ -16,6 +16,9 @@ public sealed class FormationTests
         world.Drag(world.Pixel(7), new(5, 400));
         Assert.Equal(arranged, world.Shown);
 
+        world.Drag(world.Pixel(2), world.Pixel(3), losesFocus: true);
+        Assert.Equal(arranged, world.Shown);
+
         Start(world);
         var order = Assert.IsType<cs_story_battle_start>(Assert.Single(world.Requests).Param);
         Assert.Equal(arranged, order.battleArray.heros);

@@ -103,7 +103,8 @@ sealed class FormationWorld : IDisposable
 
     public void Drag(int from, int to) => Drag(Pixel(from), Pixel(to));
 
-    public void Drag(Vector2 from, Vector2 to)
+    /// <param name="losesFocus">The window does, before the button is released.</param>
+    public void Drag(Vector2 from, Vector2 to, bool losesFocus = false)
     {
         World.Input.Down(from);
         Run(0.05);
@@ -112,6 +113,8 @@ sealed class FormationWorld : IDisposable
             World.Input.Move(Vector2.Lerp(from, to, i / 5f));
             Run(0.05);
         }
+        if (losesFocus) World.Input.LoseFocus();
+        Run(0.05);
         World.Input.Up(to);
         Run(0.1);
     }

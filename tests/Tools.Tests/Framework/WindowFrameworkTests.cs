@@ -29,6 +29,20 @@ public class WindowFrameworkTests
     }
 
     [Fact]
+    public void Escape_closes_nothing_when_the_window_loses_the_focus_while_it_is_held()
+    {
+        using var game = Playtest.InTown();
+        game.Open("UI_Rule", Rules);
+        game.World.Input.Press(Key.Escape);
+        game.Step();
+        game.World.Input.LoseFocus();
+        game.Step();
+        Assert.Equal("UI_Rule", game.TopWindow);
+        game.Back();
+        Assert.Null(game.TopWindow);
+    }
+
+    [Fact]
     public void A_full_screen_window_stays_visible_under_three_small_ones()
     {
         using var game = Playtest.InTown();

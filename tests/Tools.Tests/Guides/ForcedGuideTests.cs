@@ -133,6 +133,10 @@ public sealed class ForcedGuideTests
         game.Robot.Drag(outside, inside);
         game.Robot.Drag(inside, outside);
         game.Back();
+        game.Robot.Press(inside);
+        game.World.Input.LoseFocus();
+        game.Step();
+        game.Robot.Release();
         Assert.Null(game.TopWindow);
         Assert.False(game.Sees("Yes"));
 
@@ -177,8 +181,17 @@ public sealed class ForcedGuideTests
         Assert.True(game.Robot.Screen.Place(source).Contains(Assert.Single(drops)));
         Assert.NotNull(game.Guide);
 
+        // Neither does one that ends because the window has lost the focus.
+        game.Robot.Press(from);
+        for (int i = 1; i <= 4; i++) game.Robot.MoveTo(Vector2.Lerp(from, to, i / 4f));
+        game.World.Input.LoseFocus();
+        game.Step();
+        game.Robot.Release();
+        Assert.Equal(drops[0], drops[1]);
+        Assert.NotNull(game.Guide);
+
         Assert.Equal(1, game.FollowGuide());
-        Assert.True(Vector2.Distance(to, drops[1]) < 1);
+        Assert.True(Vector2.Distance(to, drops[2]) < 1);
         Assert.Null(game.TopWindow);
     }
 

@@ -66,10 +66,11 @@ public sealed class VoiceTests : IDisposable
 
     [Theory]
     [InlineData(2, 0, true)]
+    [InlineData(2, 0, false, true)]
     [InlineData(0.5, 0, false)]
     [InlineData(2, 120, false)]
     [InlineData(61, 0, true)]
-    public void Holding_the_button_sends_unless_too_short_or_cancelled_by_sliding(double seconds, float up, bool isSent)
+    public void Holding_the_button_sends_unless_too_short_or_cancelled_by_sliding(double seconds, float up, bool isSent, bool losesFocus = false)
     {
         Client.Current.Set<IVoiceService>(service_);
         game_.Tap("OpenChat");
@@ -81,6 +82,7 @@ public sealed class VoiceTests : IDisposable
         game_.Wait(seconds);
         Assert.Equal(seconds < ForVoiceSDK.MAXTIME, game_.Sees("Recording"));
         for (int i = 1; i <= 4; i++) game_.Robot.MoveTo(point + new Vector2(0, up * i / 4));
+        if (losesFocus) game_.World.Input.LoseFocus();
         game_.Robot.Release();
         game_.Settle();
         Assert.False(game_.Sees("Recording"));

@@ -30,6 +30,9 @@ public sealed class PointerEvent
 
     public bool IsDragging { get; set; }
 
+    /// <summary>The window has lost the focus, which releases the button: what the press or the drag has begun is to be undone, not carried out.</summary>
+    public bool IsCancelled { get; set; }
+
     /// <summary>The object that is clicked if the pointer is released on it; null cancels the click.</summary>
     public SceneObject? ClickTarget { get; set; }
 }

@@ -55,8 +55,6 @@ public sealed class Pointers
     void Step()
     {
         var events = world_.Input.Events;
-        bool isLost = false;
-        for (int i = 0; i < events.Count; i++) isLost |= events[i].Kind is InputKind.FocusLost;
         for (int i = 0; i < events.Count; i++)
         {
             var e = events[i];
@@ -67,7 +65,7 @@ public sealed class Pointers
                     buttons_[(int)e.Button].Modifiers = e.Modifiers;
                     Press(buttons_[(int)e.Button], e.Position);
                     break;
-                case InputKind.Up: Release(buttons_[(int)e.Button], e.Position, !isLost); break;
+                case InputKind.Up: Release(buttons_[(int)e.Button], e.Position); break;
                 case InputKind.Wheel: Wheel(e); break;
                 case InputKind.KeyDown or InputKind.Text or InputKind.Composition: Focus?.OnKeyboard(e); break;
             }
@@ -179,20 +177,22 @@ public sealed class Pointers
     /// <summary>Closer than a drag.</summary>
     bool IsNear(Vector2 a, Vector2 b) => (a - b).Length() <= DragDistance * world_.Device.Height / 640;
 
-    void Release(PointerEvent e, Vector2 position, bool mayClick)
+    void Release(PointerEvent e, Vector2 position)
     {
         Move(position);
         if (held_ != e) return;
         held_ = null;
+        e.IsCancelled = world_.Input.HasLostFocus;
         // What takes no clicks may act on the release itself, as a guide's overlay does.
-        if (mayClick && !e.IsDragging && e.Pressed != null && e.Pressed.FindHandler<IPointerClick>() == null) Remember(e, e.Pressed);
+        if (!e.IsCancelled && !e.IsDragging && e.Pressed != null && e.Pressed.FindHandler<IPointerClick>() == null) Remember(e, e.Pressed);
         e.Pressed.Send<IPointerUp>(e, static (h, e) => h.OnPointerUp(e));
-        if (mayClick && e.ClickTarget != null && Hovered.FindHandler<IPointerClick>() == e.ClickTarget) Click(e, e.ClickTarget);
+        if (!e.IsCancelled && e.ClickTarget != null && Hovered.FindHandler<IPointerClick>() == e.ClickTarget) Click(e, e.ClickTarget);
         if (e.IsDragging) e.Dragged.Send<IDragEnd>(e, static (h, e) => h.OnDragEnd(e));
         e.Pressed = null;
         e.ClickTarget = null;
         e.Dragged = null;
         e.IsDragging = false;
+        e.IsCancelled = false;
     }
 
     void Remember(PointerEvent e, SceneObject target)

@@ -13,7 +13,11 @@ public sealed partial class Battle_Embattle
         isOnDrag_ = false;
     }
 
-    public void OnPointerUp(PointerEvent e) => OnEndDrag(e);
+    public void OnPointerUp(PointerEvent e)
+    {
+        if (e.IsCancelled) CancelDrag();
+        else OnEndDrag(e);
+    }
 
     /// <summary>The release that ends a drag is not a click. One that has slipped a little on a slot without a movable hero still is.</summary>
     public void OnPointerClick(PointerEvent e)

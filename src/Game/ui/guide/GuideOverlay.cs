@@ -102,7 +102,7 @@ public abstract partial class GuideOverlay : UiComponent, IPointerDown, IPointer
         if (!isDownTarget_ || state is not State.processing) return;
         isDownTarget_ = false;
         Release(e);
-        if (!interactableRect.Contains(e.Position)) return;
+        if (e.IsCancelled || !interactableRect.Contains(e.Position)) return;
         Log.Message("UIForceGuide: Click target button");
         Click(e);
     }
@@ -125,7 +125,7 @@ public abstract partial class GuideOverlay : UiComponent, IPointerDown, IPointer
     {
         if (!beginDragSourceRect_) return;
         beginDragSourceRect_ = false;
-        bool hasArrived = IsOnDestination(e.Position);
+        bool hasArrived = !e.IsCancelled && IsOnDestination(e.Position);
         var source = interactableRect.Object.Position;
         if (!hasArrived) e.Position = new(source.X, source.Y);
         Log.Message("UIForceGuide: End drag");

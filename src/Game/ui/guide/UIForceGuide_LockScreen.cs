@@ -27,7 +27,7 @@ public sealed class UIForceGuide_LockScreen : GuideOverlay
     public override void OnPointerUp(PointerEvent e)
     {
         if (!_isClickAnyWhere || state is not State.processing || isDrag) base.OnPointerUp(e);
-        else if (TakesClicks) mgr.setStepFinished();
+        else if (TakesClicks && !e.IsCancelled) mgr.setStepFinished();
     }
 
     protected override void Press(PointerEvent e)

@@ -42,7 +42,7 @@ public sealed class UI_Splash : UiComponent
 
     protected override void Update()
     {
-        if (splashFinished && World.Input.IsReleased(Key.Escape)) World.Desktop.Quit();
+        if (splashFinished && World.Input.IsReleased(Key.Escape) && !World.Input.HasLostFocus) World.Desktop.Quit();
     }
 
     public void OnSplashFinish() => splashFinished = true;

@@ -22,7 +22,11 @@ public sealed class UI_TalkController : UiComponent, IPointerDown, IPointerUp, I
 
     void IPointerDown.OnPointerDown(PointerEvent e) => StartRecord();
 
-    void IPointerUp.OnPointerUp(PointerEvent e) => StopRecord();
+    void IPointerUp.OnPointerUp(PointerEvent e)
+    {
+        _cancel |= e.IsCancelled;
+        StopRecord();
+    }
 
     void IDrag.OnDrag(PointerEvent e) => _cancel = (e.Position.Y - Object.Position.Y) / (World.Device.Height / DesignHeight) >= OFFSETDISTANCE;
 
