@@ -283,6 +283,29 @@ public class PointerTests : UiWorld
         Assert.Equal(["begin", "drag 30", "cancel", "begin", "drag 30", "end"], map.Log);
     }
 
+    /// <summary>A mouse moves several times a frame, and each drag event rebuilds a long list.</summary>
+    [Fact]
+    public void The_moves_of_a_frame_drag_once_but_all_count_for_the_beginning_of_a_drag()
+    {
+        var map = Make<Image>(0, 0, 400, 400).Object.Add<Dragged>();
+        void MoveThrough(params int[] path)
+        {
+            foreach (int x in path) World.Input.Move(new(x, 10));
+        }
+        MoveThrough(5, 10);
+        World.Input.Down(new(10, 10));
+        MoveThrough(15, 25, 40, 60);
+        Step();
+        MoveThrough(70, 80, 90);
+        World.Input.Up(new(95, 10));
+        MoveThrough(100, 200);
+        World.Input.Down(new(200, 10));
+        MoveThrough(230, 200);
+        World.Input.Up(new(200, 10));
+        Step();
+        Assert.Equal(["begin", "drag 10", "drag 35", "drag 30", "drag 5", "end", "begin", "drag 30", "drag -30", "end"], map.Log);
+    }
+
     [Fact]
     public void An_event_can_be_forwarded_to_another_object()
     {

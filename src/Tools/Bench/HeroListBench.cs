@@ -16,6 +16,9 @@ sealed class HeroListBench : IBenchmark
     /// <summary>In pixels a frame: a new row of cells about every sixth frame.</summary>
     const float ScrollSpeed = 24;
 
+    /// <summary>The window polls the mouse every 4 ms.</summary>
+    const int MovesPerFrame = 8;
+
     /// <summary>The short list is at its end after this many frames.</summary>
     const int FramesBeforeTurning = 20;
 
@@ -71,8 +74,11 @@ sealed class HeroListBench : IBenchmark
         game.Robot.Press(pointer);
         for (int i = 0; i < ScrollFrames; i++)
         {
-            pointer += new Vector2(0, i / framesBeforeTurning % 2 == 0 ? ScrollSpeed : -ScrollSpeed);
-            game.World.Input.Move(pointer);
+            for (int move = 0; move < MovesPerFrame; move++)
+            {
+                pointer += new Vector2(0, i / framesBeforeTurning % 2 == 0 ? ScrollSpeed : -ScrollSpeed) / MovesPerFrame;
+                game.World.Input.Move(pointer);
+            }
             times[i] = TimeFrame(game);
             lastShown = Math.Max(lastShown, list.Cells.Max(cell => cell.Index));
         }

@@ -39,6 +39,12 @@ public sealed class Pointers
 
     public bool IsDragging => held_ is { IsDragging: true };
 
+    /// <summary>
+    /// Whether a press becomes a drag, and where it does, depends on every move. Otherwise the last of several moves stands for all, because each one hit-tests
+    /// the screen again and may rebuild a dragged list.
+    /// </summary>
+    bool MayBeginDrag => held_ is { IsDragging: false } e && e.Dragged != null;
+
     /// <summary>The control with the keyboard focus.</summary>
     public IKeyboardFocus? Focus
     {
@@ -60,6 +66,7 @@ public sealed class Pointers
             var e = events[i];
             switch (e.Kind)
             {
+                case InputKind.Move when i + 1 < events.Count && events[i + 1].Kind is InputKind.Move && !MayBeginDrag: break;
                 case InputKind.Move: Move(e.Position); break;
                 case InputKind.Down:
                     buttons_[(int)e.Button].Modifiers = e.Modifiers;
