@@ -135,13 +135,45 @@ public class WindowFrameworkTests
         game.Open(E_g_function.player_info);
         game.Tap("OutfitButton");
         game.Robot.Tap("Outfit1/Action");
-        for (int i = 0; i < 2; i++)
+        for (int i = 0; i < 7; i++)
         {
             game.Wait(0.3);
             game.Robot.Tap(game.World.Input.Position);
         }
         game.Settle();
         Assert.True(game.Sees("Yes"));
+        game.Wait(0.5);
+        game.Robot.Tap(game.World.Input.Position);
+        game.Settle();
+        Assert.False(game.Sees("Yes"));
+    }
+
+    /// <summary>Both questions use the same message box. The second one may wait for the server's answer to the first.</summary>
+    [Theory]
+    [InlineData(0, 7, 0.3)]
+    [InlineData(0.3, 7, 0.3)]
+    [InlineData(0.7, 1, 0.7)]
+    public void Clicks_that_follow_a_yes_do_not_answer_the_next_question_unread(double delay, int clicks, double pause)
+    {
+        using var game = Playtest.InTown(options: new() { HasBots = false });
+        bool isConfirmed = false;
+        game.Do(() => UIDlgMgr.Confirm("ui_request_failed", () => game.World.Client.Coroutines.Start(AskAgain())));
+        game.Robot.Tap("Yes");
+        for (int i = 0; i < clicks; i++)
+        {
+            game.Wait(pause);
+            game.Robot.Tap(game.World.Input.Position);
+        }
+        Assert.False(isConfirmed);
+        game.Wait(0.5);
+        game.Robot.Tap(game.World.Input.Position);
+        Assert.True(isConfirmed);
+
+        IEnumerator<Wait> AskAgain()
+        {
+            yield return Wait.Game(delay);
+            UIDlgMgr.Confirm("ui_waiting_timeout", () => isConfirmed = true);
+        }
     }
 
     [Fact]

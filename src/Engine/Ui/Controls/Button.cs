@@ -10,8 +10,23 @@ public class Button : Control, IPointerClick
     /// </summary>
     public bool TakesDoubleClicks { get; set; } = true;
 
+    /// <summary>
+    /// It answers a question and may spend something. Who goes on clicking on one spot hasn't read a question that came up there: however long he does,
+    /// only a click after a pause counts.
+    /// </summary>
+    public bool NeedsPause { get; set; }
+
     /// <summary>A quick series of clicks means this button too, though the last one has just brought it there: it closes a window or a message.</summary>
     public bool TakesSeries { get; set; }
+
+    /// <summary>When it last came up, in real time.</summary>
+    internal double ShownAt { get; private set; }
+
+    protected internal override void Enabled()
+    {
+        base.Enabled();
+        ShownAt = World.Clock.RealTime;
+    }
 
     public virtual void OnPointerClick(PointerEvent e)
     {

@@ -162,12 +162,20 @@ public sealed class Pointers
     /// </summary>
     bool IsStray(Vector2 position, SceneObject? target)
     {
-        if (target == null || !IsQuick(position)) return false;
+        if (target == null || !IsNear(position, click_.Position)) return false;
         var button = target.Get<Button>();
+        double now = world_.Clock.RealTime;
+        if (button is { NeedsPause: true })
+        {
+            // The question may have waited for the server's answer to the last click. From a second on, a waiting overlay takes the clicks.
+            bool isNew = now - button.ShownAt < DoubleClickTime;
+            return now - touchedAt_ < (isNew ? LongestSeries : DoubleClickTime);
+        }
+        if (!IsQuick(position)) return false;
         if (isSeries_ && button is { TakesSeries: true }) return false;
         bool isOther = Root(target) != click_.Root || click_.Target != null && click_.Target != target;
         double since = isOther ? click_.Time : seriesBegan_;
-        return (isOther || button is { TakesDoubleClicks: false }) && world_.Clock.RealTime - since < LongestSeries;
+        return (isOther || button is { TakesDoubleClicks: false }) && now - since < LongestSeries;
     }
 
     /// <summary>The last click was there less than half a second ago, so this one may be the second of a double-click.</summary>
