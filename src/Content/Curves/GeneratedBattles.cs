@@ -22,7 +22,11 @@ static class GeneratedBattles
         public int TroopQuality { get; init; }
     }
 
-    const ushort FirstGarrison = 27000;
+    const ushort FirstGarrison = 27000, ZhangHe = 56013;
+
+    /// <summary>Makes Zhang He a leader three levels below his troops, because he is stronger than most heroes of a level.</summary>
+    const int GarrisonLeaderQuality = 97;
+
     public const ushort FirstAllianceBoss = 23001;
 
     /// <summary>Positions from here on are reinforcements, not formation slots.</summary>
@@ -33,7 +37,7 @@ static class GeneratedBattles
 
     static readonly ushort[] turbanFront_ = [50001, 50002, 50007, 50003], turbanBack_ = [50004, 50009, 50008];
     static readonly ushort[] xiliangFront_ = [51001, 51002, 51003, 51006], xiliangBack_ = [51004, 51007, 51005];
-    static readonly ushort[] leaders_ = [50011, 50012, 51011, 50013, 51012, 54073, 50014, 51013, 51014, 50015, 55002, 55010];
+    static readonly ushort[] guanduFront_ = [56001, 56002], guanduBack_ = [56004, 51005];
 
     /// <summary>Each is a close fight for a player who has the expected power of the level that unlocks it.</summary>
     static readonly (ushort Leader, int Level, int Size)[] allianceBosses_ = [(54073, 15, 5), (51013, 22, 6), (50015, 32, 6), (55010, 39, 7), (55002, 42, 8)];
@@ -45,18 +49,23 @@ static class GeneratedBattles
 
         foreach (var battle in Tower.Battles().Concat(Trials.Battles()).Concat(WorldBosses.Battles())) yield return battle;
 
-        // The camp war's garrisons: the server picks one by its power.
+        // The camp war's garrisons at Guandu: the server picks one by its power. Zhang He served both camps there.
         for (int level = 6; level <= 50; level += 2)
-            yield return new Battle((ushort)(FirstGarrison + level), E_g_battle_type.juezhan, level,
-                3 + level / 8, leaders_[level / 2 % leaders_.Length], "plain");
+            yield return new Battle((ushort)(FirstGarrison + level), E_g_battle_type.juezhan, level, 3 + level / 8, ZhangHe, "plain")
+            {
+                LeaderQuality = GarrisonLeaderQuality,
+            };
     }
 
-    /// <summary>By the range of his id. Turban leaders command Turbans, and all others the men of Xiliang.</summary>
+    /// <summary>By the range of his id.</summary>
     public static bool IsTurban(ushort leader) => leader / 1000 == 50;
+
+    static (ushort[] Front, ushort[] Back) Troops(ushort leader) =>
+        IsTurban(leader) ? (turbanFront_, turbanBack_) : leader == ZhangHe ? (guanduFront_, guanduBack_) : (xiliangFront_, xiliangBack_);
 
     public static IEnumerable<g_battle_legions> Legions(Battle battle)
     {
-        var (front, back) = IsTurban(battle.Leader) ? (turbanFront_, turbanBack_) : (xiliangFront_, xiliangBack_);
+        var (front, back) = Troops(battle.Leader);
         for (int i = 0; i < battle.Size; i++)
         {
             var troops = boxes_[i] < 5 ? front : back;

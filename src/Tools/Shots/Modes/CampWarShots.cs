@@ -1,3 +1,5 @@
+using Banners.Server;
+
 namespace Banners.Tools;
 
 /// <summary>The camp war on its second day.</summary>
@@ -55,6 +57,15 @@ static class CampWarShots
     static void Formation(Playtest game)
     {
         Battlefield(game);
+        game.Tap("UI_JueZhan_BattleFieldInfo/Fight");
+        game.Wait(2);
+    }
+
+    [Shot("formation-campwar-garrison")]
+    static void Garrison(Playtest game)
+    {
+        Battlefield(game);
+        game.OnServer(player => CampWar.Of(player.Server).Fighters.RemoveAll(id => id != player.Id));
         game.Tap("UI_JueZhan_BattleFieldInfo/Fight");
         game.Wait(2);
     }
