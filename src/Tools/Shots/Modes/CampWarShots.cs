@@ -53,6 +53,13 @@ static class CampWarShots
         game.Tap("UI_JueZhan_BattleFieldInfo/Ranks");
     }
 
+    [Shot("UI_Rank-campwar")]
+    static void Ranks(Playtest game)
+    {
+        Join(game);
+        game.Tap("UI_JueZhan/Ranks");
+    }
+
     [Shot("formation-campwar")]
     static void Formation(Playtest game)
     {

@@ -7,8 +7,8 @@ public sealed record RankEntry(uint Rank, string Name, string Value, bool IsOwn)
     /// <summary>Null for an alliance.</summary>
     public cs_player_id? Player { get; init; }
 
-    /// <summary>Shown below the name: a level, or a military rank.</summary>
-    public string Grade { get; init; } = "";
+    /// <summary>Shown below the name: a level, or a military rank. Without one the name is centred.</summary>
+    public string? Grade { get; init; }
 
     /// <summary>The common list that the row is on; only there can players be worshipped and looked at.</summary>
     public E_g_ranks_type? CommonType { get; init; }

@@ -18,7 +18,7 @@ public sealed class UI_Rank_Row : UiComponent
         Object.Name = "Rank" + entry.Rank;
         m_Place.Init(entry.Rank);
         m_Name.PlainText = entry.Name;
-        m_Grade.PlainText = entry.Grade;
+        m_Grade.Write(entry.Grade);
         m_Value.PlainText = entry.Value;
         m_OwnMark.IsActive = entry.IsOwn;
         m_TopTen.IsActive = entry.IsCampTopTen;
