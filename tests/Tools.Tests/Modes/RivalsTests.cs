@@ -72,17 +72,17 @@ public sealed class RivalsTests
 
     /// <summary>Only the last reports are kept, so the ranks of one can't be worked out from the others.</summary>
     [Fact]
-    public void An_arena_report_shows_the_ranks_of_its_day()
+    public void An_arena_report_shows_the_ranks_of_its_day_and_whether_there_is_a_replay()
     {
         using var game = Playtest.InTown();
         game.OnServer(player =>
         {
-            player.State.arena_atk_reports.Add(new() { guid = 1, win = true, rank = 7, change_rank = 5, ts = player.Server.Now - 600 });
+            player.State.arena_atk_reports.Add(new() { guid = 1, win = true, rank = 7, change_rank = 5, ts = player.Server.Now - 600, replay_id = 1 });
             player.State.arena_dfn_reports.Add(new() { guid = 2, rank = 9, change_rank = 4, ts = player.Server.Now - 1200 });
         });
         game.Open("UI_ArenaRecord");
         var rows = game.World.Scenes.FindAll<UI_Arena_Record_One>().FindAll(row => row.Object.IsActiveInHierarchy);
-        Assert.Equal([("12", "7"), ("5", "9")], rows.Select(row => (row.m_rank.text, row.m_changeRank.text)));
+        Assert.Equal([("12", "7", true), ("5", "9", false)], rows.Select(row => (row.m_rank.text, row.m_changeRank.text, row.m_Replay.IsActive)));
     }
 
     [Theory]
@@ -226,6 +226,23 @@ public sealed class RivalsTests
     }
 
     [Fact]
+    public void A_contestant_without_an_opponent_has_no_replay()
+    {
+        using var game = Playtest.InTown(options: new() { HasBots = false });
+        game.Join("Rival");
+        game.SkipTo(hour: 7, DayOfWeek.Monday);
+        game.Open(E_g_function.overlord);
+        game.Robot.WaitUntil(() => game.Sees("Quarter1/First/Name"), "the quarter-finals");
+        game.Tap("Quarter1/First/Contestant");
+        Assert.True(game.Sees("Menu/LineUp"));
+        Assert.False(game.Sees("Menu/Act"));
+        game.Back();
+        game.Tap("UI_Overlord/FirstRound");
+        Assert.True(game.Sees("UI_OverlordPreset/First/Name"));
+        Assert.False(game.Sees("UI_OverlordPreset/Replay"));
+    }
+
+    [Fact]
     public void A_bet_is_paid_by_mail_only_when_its_contestant_wins()
     {
         using var game = Playtest.InTown();
@@ -297,7 +314,7 @@ public sealed class RivalsTests
     }
 
     [Fact]
-    public void Quitting_a_camp_war_battle_is_a_defeat_that_can_be_settled_at_once()
+    public void Quitting_a_camp_war_battle_is_a_defeat_without_a_replay_that_can_be_settled_at_once()
     {
         using var game = Playtest.InTown(options: new() { HasBots = false });
         game.OnServer(JoinCamp);
@@ -313,6 +330,10 @@ public sealed class RivalsTests
         sheet.OnButtonGet();
         game.Settle();
         Assert.False(game.Model.jueZhanPlayer.isJoinedBattleField);
+
+        game.Tap("UI_JueZhan/Reports");
+        Assert.True(game.Sees("UI_JueZhan_Report/Lose"));
+        Assert.False(game.Sees("UI_JueZhan_Report/Replay"));
     }
 
     [Fact]

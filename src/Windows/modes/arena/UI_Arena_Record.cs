@@ -29,7 +29,7 @@ public sealed class UI_Arena_Record_One : UiComponent
 {
     public UIText m_rank = null!, m_changeRank = null!, m_Time = null!, m_Name = null!, m_Level = null!, m_Cost = null!;
     public UI_BattleOutcome m_Outcome = null!;
-    public SceneObject m_Revenge = null!;
+    public SceneObject m_Revenge = null!, m_Replay = null!;
 
     ArenaReport sta_ = null!;
     bool isAtk;
@@ -46,6 +46,7 @@ public sealed class UI_Arena_Record_One : UiComponent
         m_Outcome.Init(reportSta.win, isAtk, reportSta.rivalPlayerId.raw);
         m_Cost.format("<size=20>x</size>{0}", false, arena.needEnergy);
         m_Time.PlainText = reportSta.ts.passedStr;
+        m_Replay.IsActive = reportSta.replayId != 0;
         SetRevengeBtn(reportSta);
         Follow(reportSta, r => ref r.eventUpdate, SetRevengeBtn);
     }

@@ -17,7 +17,7 @@ public sealed class UI_JueZhan_Report : UI_HalfScreenWindow
 public sealed class UI_JueZhan_Report_One : UiComponent
 {
     public UIText m_rivalName = null!, m_battleTime = null!;
-    public SceneObject m_Win = null!, m_Lose = null!;
+    public SceneObject m_Win = null!, m_Lose = null!, m_Replay = null!;
 
     JueZhanReport sta = null!;
     string rival_name = "";
@@ -31,6 +31,7 @@ public sealed class UI_JueZhan_Report_One : UiComponent
         m_battleTime.PlainText = report.ts.tsTime.ToString("MM-dd  HH:mm");
         m_Win.IsActive = report.isWin;
         m_Lose.IsActive = !report.isWin;
+        m_Replay.IsActive = report.replay_id != 0;
     }
 
     public void OnButtonVideo() => this.WatchBattle(sta.replay_id, sta.rival_type, sta.rival_id, rival_name);

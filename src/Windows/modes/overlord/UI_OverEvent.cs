@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>The two buttons that appear on a tapped contestant, over a mask that closes them.</summary>
 public sealed class UI_OverEvent : UiComponent
 {
-    public SceneObject m_Buttons = null!;
+    public SceneObject m_Buttons = null!, m_Act = null!;
     public UIText m_Caption = null!;
 
     RichManPKPlayerClash clash_ = null!;
@@ -17,6 +17,7 @@ public sealed class UI_OverEvent : UiComponent
         contestant_ = contestant;
         Object.IsActive = true;
         m_Buttons.Position = side.Object.Position;
+        m_Act.IsActive = !IsOver || clash.replayId != 0;
         m_Caption.TranslateText = IsOver ? "ui_Overlord_canvideo" : "ui_Overlord_ya";
     }
 

@@ -34,6 +34,8 @@ public sealed class UI_Overlord_PresetCell : UiComponent
         Rp = rp;
         Show(m_Left, rp.richPlayer1);
         Show(m_Right, rp.richPlayer2);
+        // A bye is won without a battle.
+        m_Button.Object.IsActive = rp.winPlayerId == 0 || rp.replayId != 0;
         m_Button.IsInteractable = rp.winPlayerId != 0;
         m_Caption.TranslateText = rp.winPlayerId != 0 ? "ui_Overlord_canvideo" : "ui_Overlord_Vote";
     }
