@@ -79,4 +79,17 @@ public sealed class BroadcastTests
         game.Robot.WaitUntil(() => !game.Sees("Marquee/Bar"), "end of the marquee");
         Assert.InRange(game.Model.curServerTS - began, 7u, 14u);
     }
+
+    [Theory]
+    [InlineData(19.95, E_g_function.jueZhan)]
+    [InlineData(24, E_g_function.pvp)]
+    public void A_notice_about_a_locked_feature_does_not_run(double hour, E_g_function feature)
+    {
+        using var game = Playtest.InTown(
+            player => player.State.player_info.level = (byte)(player.Server.Tables.g_function_unlock_k[(byte)feature].unlock_player_level - 1),
+            new() { HasBots = false });
+        game.SkipTo(hour - 1 / 60.0, DayOfWeek.Saturday);
+        game.Wait(63);
+        Assert.False(game.Sees("Marquee/Bar"));
+    }
 }

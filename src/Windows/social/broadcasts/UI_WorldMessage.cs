@@ -46,16 +46,20 @@ public sealed class UI_WorldMessage : UiComponent, IWorldMessages
         checkedAt_ = player.curServerTS;
         var now = player.curDateTime.TimeOfDay;
         if (player.jueZhanMgrState.state is cs_jueZhan_state.open && PeriodStarts(E_g_global_var.juezhan_double_integral).Contains(now + DoublePointsNotice))
-            Announce(E_g_global_var.jueZhan_double_worldMsg);
-        if (PeriodStarts(E_g_global_var.pvp_open_time).Contains(now)) Announce(E_g_global_var.world_msg_rtspvp_open);
+            Announce(E_g_function.jueZhan, E_g_global_var.jueZhan_double_worldMsg);
+        if (PeriodStarts(E_g_global_var.pvp_open_time).Contains(now)) Announce(E_g_function.pvp, E_g_global_var.world_msg_rtspvp_open);
     }
 
     /// <summary>When the periods of a setting such as 12:00-13:00|20:00-21:00 begin.</summary>
     static IEnumerable<TimeSpan> PeriodStarts(E_g_global_var setting) =>
         TableUtil.GetGlobalVarString(setting).Split('|', StringSplitOptions.RemoveEmptyEntries).Select(period => PlayerState.TimeOfDay(period.Split('-')[0]));
 
-    void Announce(E_g_global_var textKey) =>
+    /// <summary>Only a player who has unlocked the feature is called to it.</summary>
+    void Announce(E_g_function feature, E_g_global_var textKey)
+    {
+        if (!GameMgr.inst.playerState.FuncIsOpen(feature)) return;
         addMessage(new() { type = cs_worldMsg_type.system, content = StringUtil.ToLocal(TableUtil.GetGlobalVarString(textKey)) }, 0);
+    }
 
     IEnumerator<Wait> ShowLoop()
     {
