@@ -3,7 +3,7 @@ using static Banners.E_g_battle_data_collect_type;
 namespace Banners.Content;
 
 /// <summary>
-/// The three trials. Coins: destroy a nearly defenceless convoy in time. Experience: endless weak recruits. Heroes: one champion whose attack grows.
+/// The three trials. Coins: rout a convoy's nearly defenceless escort in time. Experience: endless weak recruits. Heroes: one champion whose attack grows.
 /// </summary>
 static class Trials
 {

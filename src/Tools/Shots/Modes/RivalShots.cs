@@ -85,6 +85,24 @@ static class RivalShots
         game.Settle();
     }
 
+    [Shot("UI_Overlord-bet")]
+    static void Bet(Playtest game)
+    {
+        RivalsSample.SkipToQuarterFinals(game);
+        game.Open(E_g_function.overlord);
+        game.Robot.WaitUntil(() => game.Sees("Quarter1/First/Name"), "the quarter-finals");
+        game.Tap("Quarter1/First/Contestant", "Menu/Act");
+    }
+
+    [Shot("UI_Overlord-bet-placed")]
+    static void BetPlaced(Playtest game)
+    {
+        Bet(game);
+        game.Tap("Yes");
+        game.Robot.Find("Quarter1/First/Vote");
+        game.Settle();
+    }
+
     [Shot("UI_OverlordPreset")]
     public static void FirstRound(Playtest game)
     {

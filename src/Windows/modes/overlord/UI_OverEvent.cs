@@ -37,7 +37,7 @@ public sealed class UI_OverEvent : UiComponent
     {
         string token = Localization.findLocText(GameMgr.inst.g_item_k[contestant.betNeedItemId].name);
         UIDlgMgr.Confirm("ui_climb_guess_isOrfou_hero", () => this.Request((Action<bool> answer) => contestant.bet(answer), ShowBets),
-            contestant.betNeedItemCnt, token);
+            contestant.betNeedItemCnt, token, contestant.playerInfo.name);
     }
 
     void ShowBets() => this.Await<bool>(GameMgr.inst.playerState.getRichPlayerL, _ => Object.GetInParents<UI_Overlord>()!.toogle());
