@@ -1,15 +1,20 @@
 namespace Banners.Engine;
 
-/// <summary>Mixes all playing voices. The audio device pulls samples from its own thread; without one, clips still advance and end.</summary>
+/// <summary>
+/// Mixes all playing voices. The audio device pulls samples from its own thread; while none does, because there is no device or the sound server has ended,
+/// clips still advance and end.
+/// </summary>
 public sealed class Mixer
 {
     public const int SampleRate = 44100;
 
+    /// <summary>Seconds without a request for samples after which the device counts as gone.</summary>
+    const double MaxPause = 0.5;
+
     readonly List<Voice> voices_ = [];
     readonly Lock lock_ = new();
-
-    /// <summary>Set while a sound card takes the samples.</summary>
-    public bool HasOutput { get; set; }
+    double pause_ = double.PositiveInfinity;
+    bool isAsked_;
 
     internal void Add(Voice voice)
     {
@@ -22,6 +27,7 @@ public sealed class Mixer
         mix.Clear();
         lock (lock_)
         {
+            isAsked_ = true;
             foreach (var voice in voices_) voice.Mix(mix, SampleRate);
             voices_.RemoveAll(static v => v.IsDone);
         }
@@ -35,10 +41,14 @@ public sealed class Mixer
         return loud < 0.7f ? x : MathF.CopySign(0.7f + 0.3f * MathF.Tanh((loud - 0.7f) / 0.3f), x);
     }
 
-    internal void Skip(double seconds)
+    /// <summary>A frame has passed. Advances the clips unless the device does.</summary>
+    internal void Pass(double seconds)
     {
         lock (lock_)
         {
+            pause_ = isAsked_ ? 0 : pause_ + seconds;
+            isAsked_ = false;
+            if (pause_ < MaxPause) return;
             foreach (var voice in voices_) voice.Skip(seconds);
             voices_.RemoveAll(static v => v.IsDone);
         }

@@ -23,6 +23,6 @@ public sealed class Sounds(World world)
         for (int i = 0; i < sources_.Count; i++) sources_[i].UpdateVoices();
         double passed = world.Clock.RealTime - time_;
         time_ = world.Clock.RealTime;
-        if (!Mixer.HasOutput) Mixer.Skip(passed);
+        Mixer.Pass(passed);
     }
 }

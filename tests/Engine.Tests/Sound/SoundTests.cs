@@ -48,6 +48,17 @@ public class SoundTests : TestWorld
     }
 
     [Fact]
+    public void Clips_end_in_real_time_after_the_audio_device_has_ended_but_not_in_a_slow_frame()
+    {
+        source_.Play(beep_);
+        Hear();
+        Step(seconds: 2);
+        Assert.InRange(source_.Time, 0.001f, 0.01f);
+        Step(64);
+        Assert.False(source_.IsPlaying);
+    }
+
+    [Fact]
     public void A_sound_that_is_stopped_fades_out_instead_of_clicking()
     {
         source_.Play(beep_, isLooped: true);
