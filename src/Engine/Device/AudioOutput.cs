@@ -7,7 +7,7 @@ namespace Banners.Engine;
 /// Streams the mixer's output to the audio device; without one the game is silent. A sound server that hangs or has ended can block the calls that open and
 /// close the device for good, so they have a thread of their own, which neither the start nor the end of the game waits for.
 /// </summary>
-public sealed unsafe class AudioOutput : IDisposable
+public sealed unsafe partial class AudioOutput : IDisposable
 {
     [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
     delegate void FillBuffer(void* buffer, uint frames);
@@ -41,6 +41,8 @@ public sealed unsafe class AudioOutput : IDisposable
     {
         lock (device_)
         {
+            // PulseAudio's buffer of 25 ms is shorter than a garbage collection, which also stops our callback: one hears a gap.
+            if (OperatingSystem.IsLinux()) _ = SetNativeVariable("PULSE_LATENCY_MSEC", "80", overwrite: 0);
             Raylib.InitAudioDevice();
             if (!Raylib.IsAudioDeviceReady())
             {
@@ -63,4 +65,8 @@ public sealed unsafe class AudioOutput : IDisposable
         isClosing_.Set();
         thread_?.Join(closingLimit_);
     }
+
+    /// <summary>Native libraries don't see the variables that <see cref="Environment"/> sets.</summary>
+    [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SetNativeVariable(string name, string value, int overwrite);
 }
