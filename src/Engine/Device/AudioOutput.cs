@@ -35,7 +35,8 @@ public sealed unsafe partial class AudioOutput : IDisposable
     }
 
     /// <summary>Without a sound device, the audio libraries flood the console with errors.</summary>
-    static bool HasSoundSystem() => !OperatingSystem.IsLinux() || Directory.Exists("/dev/snd") || Environment.GetEnvironmentVariable("PULSE_SERVER") is { };
+    static bool HasSoundSystem() => !OperatingSystem.IsLinux() || Directory.Exists("/dev/snd") || Environment.GetEnvironmentVariable("PULSE_SERVER") is { }
+        || Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is { } folder && File.Exists(Path.Combine(folder, "pulse/native"));
 
     void Play(Mixer mixer, Log log)
     {
