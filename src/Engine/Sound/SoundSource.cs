@@ -1,11 +1,13 @@
 namespace Banners.Engine;
 
 /// <summary>
-/// An audio source. It plays one main clip, which can be stopped, looped and queried for its time, plus any number of one-shots. Everything stops when it is
-/// disabled.
+/// An audio source. It plays one main clip, which can be stopped, looped and queried for its time, plus any number of one-shots. Everything fades out when it
+/// is disabled, as at the end of its scene.
 /// </summary>
 public sealed class SoundSource : Component
 {
+    const float FadeSeconds = 1;
+
     readonly List<Voice> oneShots_ = [];
     Voice? voice_;
 
@@ -36,7 +38,7 @@ public sealed class SoundSource : Component
     public float Near { get; set; } = 1;
     public float Far { get; set; } = 500;
 
-    public bool IsPlaying => voice_ is { IsDone: false };
+    public bool IsPlaying => IsActiveAndEnabled && voice_ is { IsDone: false };
 
     /// <summary>Seconds into the clip.</summary>
     public float Time
@@ -88,12 +90,20 @@ public sealed class SoundSource : Component
     protected internal override void Enabled()
     {
         World.Sounds.Add(this);
+        StopAll();
         if (PlaysOnEnable) Play();
     }
 
     protected internal override void Disabled()
     {
         World.Sounds.Remove(this);
+        if (IsMuted || Volume <= 0) StopAll();
+        voice_?.FadeOut(FadeSeconds);
+        foreach (var voice in oneShots_) voice.FadeOut(FadeSeconds);
+    }
+
+    void StopAll()
+    {
         Stop();
         foreach (var voice in oneShots_) voice.Stop();
         oneShots_.Clear();

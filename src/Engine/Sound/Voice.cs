@@ -3,7 +3,7 @@ namespace Banners.Engine;
 /// <summary>One playing instance of a clip.</summary>
 sealed class Voice(SoundClip clip, bool isLooped)
 {
-    float lastLeft_ = -1, lastRight_;
+    float lastLeft_ = -1, lastRight_, fade_ = 1, fadePerSecond_;
     bool isStopped_;
 
     public SoundClip Clip => clip;
@@ -23,12 +23,17 @@ sealed class Voice(SoundClip clip, bool isLooped)
         isStopped_ = true;
     }
 
+    public void FadeOut(float seconds) => fadePerSecond_ = 1 / seconds;
+
     /// <summary>Advances without producing output.</summary>
     public void Skip(double seconds)
     {
         Move(seconds * clip.SampleRate);
-        IsDone |= isStopped_;
+        Fade(seconds);
+        IsDone |= isStopped_ || fade_ == 0;
     }
+
+    void Fade(double seconds) => fade_ = Math.Max(0, fade_ - fadePerSecond_ * (float)seconds);
 
     void Move(double frames)
     {
@@ -48,13 +53,14 @@ sealed class Voice(SoundClip clip, bool isLooped)
             lastLeft_ = Left;
             lastRight_ = Right;
         }
-        float fromLeft = lastLeft_, fromRight = lastRight_, toLeft = Left, toRight = Right;
+        Fade(mix.Length / 2.0 / rate);
+        float fromLeft = lastLeft_, fromRight = lastRight_, toLeft = Left * fade_, toRight = Right * fade_;
         lastLeft_ = toLeft;
         lastRight_ = toRight;
         double step = (double)clip.SampleRate / rate;
         if (fromLeft + fromRight + toLeft + toRight == 0) Move(step * (mix.Length / 2));
         else Mix(mix, step, new(fromLeft, fromRight), new(toLeft, toRight));
-        IsDone |= isEnd;
+        IsDone |= isEnd || fade_ == 0;
     }
 
     void Mix(Span<float> mix, double step, Vector2 from, Vector2 to)

@@ -43,7 +43,37 @@ public class SoundTests : TestWorld
         source_.PlayOnce(beep_);
         source_.PlayOnce(beep_);
         Assert.Equal(0.25f, Hear()[^1], 0.001f);
+    }
+
+    [Fact]
+    public void All_sounds_of_a_scene_fade_out_when_it_ends_in_a_second()
+    {
+        source_.Volume = 0.5f;
+        source_.Play(beep_, isLooped: true);
+        source_.PlayOnce(new("long beep", 1, 1000, [.. Enumerable.Repeat((short)16384, 5000)]));
+        Assert.Equal(0.5f, Hear()[^1], 0.001f);
+        source_.Object.Destroy();
+        Step();
+        Assert.False(source_.IsPlaying);
+        Assert.Equal(0.25f, Hear(Mixer.SampleRate / 2)[^1], 0.001f);
+        Assert.Equal(0, Hear(Mixer.SampleRate / 2)[^1]);
+    }
+
+    /// <summary>An effect that is hidden and shown again, say, is not heard twice.</summary>
+    [Theory]
+    [InlineData("enabled again")]
+    [InlineData("stopped")]
+    [InlineData("muted before")]
+    public void A_disabled_source_does_not_fade_out_when_it_is(string what)
+    {
+        source_.Play(beep_, isLooped: true);
+        Hear();
+        source_.IsMuted = what == "muted before";
         source_.Object.IsActive = false;
+        Assert.False(source_.IsPlaying);
+        if (what == "enabled again") source_.Object.IsActive = true;
+        if (what == "stopped") source_.Stop();
+        Assert.False(source_.IsPlaying);
         Assert.Equal(0, Hear()[^1]);
     }
 

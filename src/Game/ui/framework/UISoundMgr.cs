@@ -1,7 +1,7 @@
 namespace Banners;
 
 /// <summary>
-/// UI audio, with one source per playback type. Sounds stop with their scene, and are muted by the player's settings or temporarily by the game.
+/// UI audio, with one source per playback type. Sounds fade out with their scene, and are muted by the player's settings or temporarily by the game.
 /// </summary>
 public sealed class UISoundMgr
 {
