@@ -69,6 +69,37 @@ public sealed class BotTests : IDisposable
     }
 
     [Fact]
+    public void Some_members_of_each_alliance_are_online_at_every_hour()
+    {
+        for (int hour = 0; hour < 24; hour++)
+        {
+            Do(() => Assert.All(Alliances.All(Server), a => Assert.InRange(a.members.Count(m => m.is_online) / (double)a.members.Count, 0.3, 0.8)));
+            simulation_.Time.Advance(3600);
+        }
+    }
+
+    [Fact]
+    public void Who_acts_outside_his_hours_is_online_for_some_minutes_but_the_daily_round_brings_nobody()
+    {
+        simulation_.Skip(Day);
+        cs_alliance_mb member = null!;
+        Do(() => member = Alliances.All(Server).SelectMany(a => a.members).First(m => !m.is_online));
+        uint id = member.player_id.id;
+        Assert.Equal(Server.Now, member.offline_ts);
+
+        uint acted = Server.Now;
+        var line = new cs_chat_msg { param = (uint)cs_groupchat_channel.union, content = "Hello" };
+        Assert.Equal(cs_error.ok, Do(() => Server.Player(id).Request(cs_request_type.send_groupchat, line)));
+        Assert.True(Shown().is_online);
+        simulation_.Time.Advance(600);
+        Do(() => Alliances.All(Server).ToList());
+        Assert.False(Shown().is_online);
+        Assert.InRange(Shown().offline_ts, acted + 60, Server.Now - 60);
+
+        cs_alliance_mb Shown() => Membership.PeekAll(Server).SelectMany(a => a.State.members).Single(m => m.player_id.id == id);
+    }
+
+    [Fact]
     public void A_bot_whose_files_are_lost_comes_back_without_a_second_set_of_alliances()
     {
         int before = Membership.PeekAll(Server).Count();

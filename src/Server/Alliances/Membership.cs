@@ -219,7 +219,7 @@ static class Membership
     [On(PlayerEvent.Login)]
     [On(PlayerEvent.Minute)]
     [On(PlayerEvent.Logout)]
-    static void Refresh(Player player)
+    public static void Refresh(Player player)
     {
         if (Of(player) is { } alliance) RefreshMembers(player.Server, alliance);
     }

@@ -89,6 +89,7 @@ sealed class BotSchedule(GameServer server)
 
     void Run(BotTask task, Player subject)
     {
+        server.Bots.IsCatchingUp = task is { IsForPerson: false, When: not BotsEveryAttribute };
         var error = server.Do(() =>
         {
             MarkDone();
@@ -96,6 +97,7 @@ sealed class BotSchedule(GameServer server)
             else if (Pick(server.Bots.Near(subject).Where(b => HasUnlocked(b, task)).Take(RivalsToChooseFrom)) is { } bot)
                 task.Run(bot, subject);
         });
+        server.Bots.IsCatchingUp = false;
         // A refusal has also rolled back the "done" mark, so the task would be retried forever.
         if (error is not cs_error.ok) server.Do(MarkDone);
         LastRun = task.Name;

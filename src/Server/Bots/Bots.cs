@@ -11,9 +11,21 @@ public sealed class Bots(GameServer server)
 
     const int LowestLevel = 5, HighestLevel = 45, StrollerSpacing = 10, HoursOnline = 10;
 
+    /// <summary>How long a bot stays who has come online outside his hours.</summary>
+    const int VisitSeconds = 5 * 60;
+
+    /// <summary>A bot's last time online outside his hours.</summary>
+    sealed class ExtraVisit
+    {
+        public cs_timer Timer = new();
+    }
+
     readonly List<Player> all_ = [];
 
     internal BotSchedule Schedule { get; } = new(server);
+
+    /// <summary>The bots are growing or doing their work of the day, for all the time that has passed.</summary>
+    internal bool IsCatchingUp { get; set; }
 
     /// <summary>From the lowest starting level to the highest; empty on a server that has not started them.</summary>
     public IReadOnlyList<Player> All => all_;
@@ -29,18 +41,41 @@ public sealed class Bots(GameServer server)
     public IEnumerable<Player> Near(Player player) =>
         all_.Where(b => b != player).OrderBy(b => Math.Abs(b.Peek.State.player_info.level - player.Peek.State.player_info.level));
 
-    /// <summary>Each bot is online at certain hours of the day; the strollers always are.</summary>
-    internal bool AppearsOnline(Player bot) => IsStroller(bot) || HourOf(bot) < HoursOnline;
+    /// <summary>
+    /// Each bot is online at certain hours of the day; the strollers always are. Whoever acts at another time is online for a few minutes, or as long as he is
+    /// in a boss team.
+    /// </summary>
+    internal bool AppearsOnline(Player bot) => IsInHisHours(bot) || !bot.IsOver(bot.Peek.Feature<ExtraVisit>().Timer) || IsInBossTeam(bot);
+
+    static bool IsInBossTeam(Player bot) =>
+        bot.Peek.State.alliance_boss_team is { team_id: not 0, status: not cs_alliance_boss_team_status.final } team && !bot.IsOver(team.timer);
 
     /// <summary>When a bot who appears offline went.</summary>
     internal uint OfflineSince(Player bot)
     {
         const uint Hour = 3600;
-        return server.Now / Hour * Hour - (HourOf(bot) - HoursOnline) * Hour;
+        var visit = bot.Peek.Feature<ExtraVisit>().Timer;
+        return Math.Max(server.Now / Hour * Hour - (HourOf(bot) - HoursOnline) * Hour, visit.ts + visit.dur);
     }
 
-    /// <summary>The hour of the bot's own day, which begins when he comes online.</summary>
-    uint HourOf(Player bot) => ((uint)server.Client.Clock.Now.Hour + bot.Id * 7) % 24;
+    /// <summary>
+    /// Whoever acts outside his hours comes online for it. When he catches up he goes again at once, or all bots would be online at the start of the day.
+    /// </summary>
+    internal void NoteAct(Player bot)
+    {
+        if (IsInHisHours(bot)) return;
+        bool isNewVisit = bot.IsOver(bot.Peek.Feature<ExtraVisit>().Timer);
+        if (isNewVisit || !IsCatchingUp) bot.Data.Feature<ExtraVisit>().Timer = bot.TimerFor(IsCatchingUp ? 0 : VisitSeconds);
+        if (isNewVisit && !IsCatchingUp) Membership.Refresh(bot);
+    }
+
+    bool IsInHisHours(Player bot) => IsStroller(bot) || HourOf(bot) < HoursOnline;
+
+    /// <summary>
+    /// The hour of the bot's own day, which begins when he comes online. The ids of an alliance's first members are 7 apart, and the factor spreads their days
+    /// evenly.
+    /// </summary>
+    uint HourOf(Player bot) => ((uint)server.Client.Clock.Now.Hour + bot.Id * 2) % 24;
 
     /// <summary>A bot's name is taken in both languages, since it changes with the server's.</summary>
     internal bool HasName(string name) => all_.Exists(b => NameOf(b.Id) is { } text && (text.chinese == name || text.english == name));
@@ -54,6 +89,7 @@ public sealed class Bots(GameServer server)
         uint count = 0;
         while (NameOf(FirstId + count) is { }) count++;
         List<Player> bots = [];
+        IsCatchingUp = true;
         var error = server.Do(() =>
         {
             for (uint index = 0; index < count; index++)
@@ -64,6 +100,7 @@ public sealed class Bots(GameServer server)
                 bots.Add(bot);
             }
         });
+        IsCatchingUp = false;
         all_.Clear();
         if (error is not cs_error.ok) return;
         all_.AddRange(bots);

@@ -31,9 +31,15 @@ public sealed partial class Player(GameServer server, uint id)
     /// <summary>False until he has created his role.</summary>
     public bool HasName => Peek.State.player_info.name != "";
 
-    /// <summary>Runs a request's handler as if his client had sent it, within the current transaction.</summary>
-    public IRecord? Request(cs_request_type type, IRecord? param = null) =>
-        (Handlers.For(type) ?? throw new Refusal(cs_error.function_not_open)).Run(this, param);
+    /// <summary>
+    /// Runs a request's handler as if his client had sent it, within the current transaction. All that others see a bot do goes through here, so that he is
+    /// online then.
+    /// </summary>
+    public IRecord? Request(cs_request_type type, IRecord? param = null)
+    {
+        if (IsBot) server.Bots.NoteAct(this);
+        return (Handlers.For(type) ?? throw new Refusal(cs_error.function_not_open)).Run(this, param);
+    }
 
     public T Request<T>(cs_request_type type, IRecord? param = null) where T : IRecord => (T)Request(type, param)!;
 

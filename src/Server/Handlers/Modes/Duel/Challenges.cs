@@ -38,7 +38,8 @@ static class Challenges
         });
         other.Push(cs_s_push_type.challenge_request, player.State.player_info);
         if (other.IsBot)
-            server.After(BotThinkingSeconds, () => Answer(other, new() { id = { id = player.Id }, accept = server.Random.NextDouble() < BotAcceptChance }));
+            server.After(BotThinkingSeconds, () => other.Request(cs_request_type.response_challenge,
+                new cs_challenge_response { id = new() { id = player.Id }, accept = server.Random.NextDouble() < BotAcceptChance }));
     }
 
     /// <summary>Players can also be challenged from rank lists, the chat and the world map. Bots come to town when they are needed.</summary>
@@ -100,6 +101,6 @@ static class Challenges
     static void ChallengePerson(Player bot, Player person)
     {
         Refusal.Unless(Rooms.IsInSameTown(person, person.Id) && person.Peek.State.alliance_boss_team.team_id == 0);
-        Challenge(bot, new() { value = person.Id });
+        bot.Request(cs_request_type.request_challenge, new cs_uint32 { value = person.Id });
     }
 }

@@ -145,11 +145,12 @@ sealed partial class DuelRoom
         if (CurrentTurn.IsBan)
         {
             var rival = Other(seat);
-            var heroes = Other(seat).Player.Model().heroStates;
+            var heroes = rival.Player.Model().heroStates;
             var strongest = Enumerable.Range(0, BattleSetup.Boxes).OrderByDescending(box => heroes.GetValueOrDefault(rival.Boxes[box])?.power ?? 0);
-            Ban(seat.Player, new() { indexes = [.. strongest.Take(PickLimit(seat)).Select(box => new cs_ba_index { index = (byte)box })] });
+            var bans = strongest.Take(PickLimit(seat)).Select(box => new cs_ba_index { index = (byte)box });
+            seat.Player.Request(cs_request_type.pvp_bp_ban, new cs_pvp_bp_banedHeros { indexes = [.. bans] });
         }
-        else if (BotPicks(seat) is { Count: > 0 } picks) Pick(seat.Player, new() { heros = picks });
+        else if (BotPicks(seat) is { Count: > 0 } picks) seat.Player.Request(cs_request_type.pvp_bp_select, new cs_pvp_bp_selectedHeros { heros = picks });
         else EndTurnOf(seat);
     }
 
