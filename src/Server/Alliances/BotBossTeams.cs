@@ -10,6 +10,12 @@ static class BotBossTeams
 
     const int JoinsPerStep = 2;
 
+    /// <summary>Bots keep a seat for another person for this long after the first one has come into the team.</summary>
+    const int SecondsForPeople = 60;
+
+    /// <summary>When the first person was seen in each team. After a restart the time begins anew.</summary>
+    sealed class FirstPeople : Dictionary<(uint Alliance, uint Team), uint>;
+
     /// <summary>The human player finds a team against the strongest boss that he may fight.</summary>
     [BotsEvery(0.5, Needs = E_g_function.alliance)]
     static void OpenForPerson(Player _, Player person)
@@ -43,9 +49,23 @@ static class BotBossTeams
         foreach (var bot in alliance.BotMembers(server))
         {
             if (bot.State.alliance_boss_team.status is Status.final) bot.Request(cs_request_type.alliance_boss_team_escape);
-            if (bot.State.alliance_boss_team.team_id == 0 && bot.State.player_info.level >= level && bot.Today.alliance_boss_times < fewerFightsThan)
-                yield return bot;
+            if (CanJoin(bot, level, fewerFightsThan)) yield return bot;
         }
+    }
+
+    /// <summary>Whoever still looks at his last result is free, too.</summary>
+    static bool CanJoin(Player player, byte level, int fewerFightsThan) => player.State.alliance_boss_team is { team_id: 0 } or { status: Status.final }
+        && player.State.player_info.level >= level && player.Today.alliance_boss_times < fewerFightsThan;
+
+    /// <summary>Otherwise bots would take all seats before a friend could join.</summary>
+    static bool KeepsSeat(GameServer server, AllianceData alliance, cs_alliance_boss_team team)
+    {
+        if (!HasPerson(team) || team.members.Count >= AllianceBossTeam.MaxMembers) return false;
+        var firstPeople = server.Memory<FirstPeople>();
+        firstPeople.TryAdd((alliance.Id, team.team_id), server.Now);
+        if (server.Now - firstPeople[(alliance.Id, team.team_id)] >= SecondsForPeople) return false;
+        byte level = server.Tables.g_alliance_boss_type_k[team.boss_type].need_player_level;
+        return server.Online.Any(p => alliance.Has(p.Id) && CanJoin(p, level, p.Setting(E_g_global_var.alliance_boss_max_challenge)));
     }
 
     /// <summary>Each step is its own transaction, so a refusal in one team doesn't stop the others.</summary>
@@ -83,14 +103,15 @@ static class BotBossTeams
 
         // Without a human player, bots use one attempt only and keep the others for his teams.
         int attempts = HasPerson(team) ? captain.Setting(E_g_global_var.alliance_boss_max_challenge) : 1;
-        int room = Math.Min(AllianceBossTeam.MaxMembers - team.members.Count, JoinsPerStep);
+        bool keepsSeat = KeepsSeat(server, alliance, team);
+        int room = Math.Min(AllianceBossTeam.MaxMembers - team.members.Count - (keepsSeat ? 1 : 0), JoinsPerStep);
         var joiners = Available(server, alliance, team.boss_type, attempts).Take(room).ToList();
         foreach (var bot in joiners) bot.Request(cs_request_type.alliance_boss_team_join, new cs_uint32 { value = team.team_id });
         if (unready.Count > 0 || joiners.Count > 0) return;
 
         if (!captain.IsBot && room > 0 && alliance.Teams.Find(t => t.status is Status.wait && !HasPerson(t)) is { } idle)
             server.Player(idle.members[0].player_id).Request(cs_request_type.alliance_boss_team_escape);
-        else if (captain.IsBot && (HasPerson(team) || team.members.Count > 2)) captain.Request(cs_request_type.alliance_boss_team_start);
+        else if (captain.IsBot && !keepsSeat && (HasPerson(team) || team.members.Count > 2)) captain.Request(cs_request_type.alliance_boss_team_start);
     }
 
     /// <summary>The server's one run of the battle is the result: there is no report to check.</summary>

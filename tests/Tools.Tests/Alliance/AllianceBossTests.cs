@@ -71,6 +71,47 @@ public sealed class AllianceBossTests
         game.Robot.Find("Progress/Lost");
     }
 
+    /// <summary>Who waits for nobody sets out as soon as the bots are there.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Bots_leave_a_seat_for_another_person_who_is_online_and_free(bool isAlone)
+    {
+        using var game = Playtest.InTown();
+        var friend = isAlone ? null : game.Join("Friend");
+        game.Open(E_g_function.alliance_boss);
+        game.Tap("Boss1/Card", "UI_AllianceBossTeamList/Create");
+        var team = game.Model.allianceBossState.team!;
+        game.Wait(20);
+        Assert.Equal(isAlone ? AllianceBossTeam.MaxMembers : AllianceBossTeam.MaxMembers - 1, team.members.Count);
+        Assert.All(team.members, m => Assert.True(game.Model.allianceState!.members.Single(known => known.playerId.id == m.player_id).isOnline));
+        if (friend is null) return;
+
+        game.Wait(30);
+        friend.Do(() => friend.Model.allianceBossState.teamJoin(team.teamId, _ => { }, _ => { }));
+        game.Wait(1);
+        Assert.True(team.Exist(friend.Model.playerId));
+    }
+
+    [Fact]
+    public void A_bot_captain_waits_a_minute_for_another_person_who_could_join()
+    {
+        using var game = Playtest.InTown();
+        game.Join("Friend");
+        game.Robot.Timeout = 100;
+        game.Robot.WaitUntil(() => game.FromServer(player => Membership.Of(player)!.Teams.Count > 0), "a bot's team");
+        uint id = game.FromServer(player => Membership.Of(player)!.Teams[0].team_id);
+        game.Do(() => game.Model.allianceBossState.teamJoin(id, _ => { }, _ => { }));
+        game.Wait(1);
+        game.Do(() => game.Model.allianceBossState.ready(_ => { }, _ => { }, 1));
+        var team = game.Model.allianceBossState.team!;
+        game.Wait(50);
+        Assert.Equal((cs_alliance_boss_team_status.wait, AllianceBossTeam.MaxMembers - 1), (team.status, team.members.Count));
+        game.Wait(30);
+        Assert.NotEqual(cs_alliance_boss_team_status.wait, team.status);
+        Assert.Equal(AllianceBossTeam.MaxMembers, team.members.Count);
+    }
+
     [Fact]
     public void The_captain_hears_that_his_team_has_waited_too_long()
     {
