@@ -99,7 +99,7 @@ public sealed partial class Playtest
     public string Text(string key, params object[] args)
     {
         using var _ = World.Client.Enter();
-        return StringUtil.Fmt(Localization.findLocText(key), args);
+        return StringUtil.Wildcard(StringUtil.Fmt(Localization.findLocText(key), args));
     }
 
     /// <summary>The active component of this type, such as an open window; waits for it.</summary>

@@ -29,6 +29,13 @@ public sealed class DuelTests
 
     static uint Score(Playtest game) => game.FromServer(player => player.State.pvp.score);
 
+    /// <summary>The message says why the duel is over, who has won it, and what the server has made of the score.</summary>
+    static void RequireEnding(Playtest game, string outcome, uint scoreBefore)
+    {
+        game.Robot.Find("Panel/OK");
+        Assert.Equal(game.Text("PvpStateNew_finish_desc", (int)Score(game) - (int)scoreBefore, game.Text(outcome)), game.Read("Panel/Content"));
+    }
+
     static List<cs_battle_input_log> Orders(cs_battle_result result) => [.. result.off_input_logs.logs, .. result.def_input_logs.logs];
 
     [Fact]
@@ -83,7 +90,7 @@ public sealed class DuelTests
         // The server doesn't know it yet.
         game.OnServer(player => Rooms.Enter(player, null));
         guest.Robot.Tap("Yes");
-        guest.Robot.Find(guest.Text("ui_failTips_challenge_peer_offline"));
+        guest.Robot.Find(guest.Text("ui_failTips_challenge_peer_offline", guest.Text("ui_duel_rival_left")));
     }
 
     [Fact]
@@ -224,13 +231,63 @@ public sealed class DuelTests
 
         game.Robot.Find("Panel/OK");
         Assert.True(Score(game) > before);
-        Assert.Equal(game.Text("PvpStateNew_finish_desc", Score(game) - before), game.Read("Panel/Content"));
+        RequireEnding(game, "ui_duel_rival_left", before);
         var rank = GameMgr.inst.g_pvp_level_k[game.Model.pvpStateNew.level];
         bool hasTitle = game.FromServer(player => player.State.titles.Exists(title => title.id == rank.reward_title_id));
         Assert.False(hasTitle, "A recruit has won the title of a higher rank.");
         game.Tap("OK");
         Assert.True(GameMgr.inst.scenes.isMainUILoaded);
         Assert.False(game.FromServer(DuelMatching.IsBusy));
+    }
+
+    [Theory]
+    [InlineData(true, "ui_duel_own_empty", "ui_duel_rival_empty")]
+    [InlineData(false, "ui_duel_both_empty", "ui_duel_both_empty")]
+    public void Both_read_who_has_won_when_a_side_picks_nobody(bool doesRivalPick, string own, string rivals)
+    {
+        using var game = Playtest.InTown();
+        var guest = Match(game);
+        var (before, guestBefore) = (Score(game), Score(guest));
+        while (true)
+        {
+            WaitLong(game, () => HasTurn(game) || HasTurn(guest) || game.Sees("Panel/OK"), "the next turn or the end");
+            if (game.Sees("Panel/OK")) break;
+            if (HasTurn(guest) && doesRivalPick) PlayTurn(guest);
+            else (HasTurn(guest) ? guest : game).Do(() => (HasTurn(guest) ? guest : game).Tap(StartButton, "Yes"));
+        }
+        Assert.Equal(doesRivalPick, Score(guest) > guestBefore);
+        RequireEnding(game, own, before);
+        RequireEnding(guest, rivals, guestBefore);
+    }
+
+    [Fact]
+    public void A_player_who_loads_for_too_long_reads_that_he_has_lost()
+    {
+        using var game = Playtest.InTown();
+        uint before = Score(game);
+        game.Open(E_g_function.pvp);
+        game.Robot.Tap("UI_RealTimeFight/Match");
+        game.Robot.WaitUntil(() => game.FromServer(player => DuelMatching.Of(player).Rooms.ContainsKey(player)), "a rival");
+        game.Simulation.Skip(61);
+        RequireEnding(game, "ui_duel_too_late", before);
+        Assert.True(Score(game) < before);
+    }
+
+    [Fact]
+    public void A_player_whose_link_breaks_reads_that_he_has_lost_when_he_is_back()
+    {
+        using var game = Playtest.InTown();
+        uint before = Score(game);
+        game.Open(E_g_function.pvp);
+        game.Tap("UI_RealTimeFight/Match");
+        WaitLong(game, () => HasTurn(game), "the first turn");
+        game.Simulation.Network.DisconnectAll();
+        game.Tap("Panel/OK");
+        game.Robot.WaitUntil(() => GameMgr.inst.scenes.isMainUILoaded, "town");
+        RequireEnding(game, "ui_duel_own_left", before);
+        Assert.True(Score(game) < before);
+        game.Tap("Panel/OK");
+        Assert.True(GameMgr.inst.scenes.isMainUILoaded);
     }
 
     [Fact]
@@ -260,7 +317,7 @@ public sealed class DuelTests
         guest.Stop();
 
         game.Robot.Find("Panel/OK");
-        Assert.Equal(game.Text("ui_failTips_challenge_peer_offline"), game.Read("Panel/Content"));
+        Assert.Equal(game.Text("ui_failTips_challenge_peer_offline", game.Text("ui_duel_rival_left")), game.Read("Panel/Content"));
         game.Tap("OK");
         Assert.True(GameMgr.inst.scenes.isMainUILoaded);
         Assert.Null(game.TopWindow);

@@ -12,6 +12,8 @@ public interface IDuelScene
     /// <summary>The rival has banned one of the player's heroes.</summary>
     void push_pvp_bp_heroBaned(ushort heroId);
 
+    bool hasRivalPicked { get; }
+
     void startBattle(cs_battle_rtspvp_info setup);
     void showResult(cs_pvp_finish verdict);
 

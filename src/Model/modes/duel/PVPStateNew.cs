@@ -6,6 +6,9 @@ public sealed class PVPStateNew(cs_pvp s, PlayerState ps)
     /// <summary>How long a player may think about a pick or a ban.</summary>
     public const int TurnSeconds = 25;
 
+    /// <summary>In this turn and the next, the two sides pick for the last time.</summary>
+    const int LastPicks = 5;
+
     /// <summary>Answered once: by a refusal, the timeout or the match.</summary>
     [Transient("lasts as long as the matchmaking")]
     Action<bool>? matchResultCB_;
@@ -16,6 +19,10 @@ public sealed class PVPStateNew(cs_pvp s, PlayerState ps)
     /// <summary>The number of the latest turn, by which the server tells a late skip from a current one.</summary>
     [Transient("lasts as long as the duel")]
     byte roomStateMachine_;
+
+    /// <summary>Why the latest duel has ended without the result of a battle, and who has won it.</summary>
+    [Transient("for the message about it")]
+    public string outcome { get; private set; } = "";
 
     public Action? eventUpdate;
 
@@ -111,6 +118,7 @@ public sealed class PVPStateNew(cs_pvp s, PlayerState ps)
     public void serverPush_match_success(cs_pvp_matchResult r)
     {
         match_ = r;
+        roomStateMachine_ = 0;
         EndMatching(true);
     }
 
@@ -154,7 +162,9 @@ public sealed class PVPStateNew(cs_pvp s, PlayerState ps)
     /// <summary>The duel is decided without a battle: one side has left, or has nobody to fight with.</summary>
     public void serverPush_finish(cs_pvp_finish f)
     {
-        var scene = Client.Current.Find<IDuelScene>();
+        // After a lost link the scene of the last duel may still be there.
+        var scene = match_ is null ? null : Client.Current.Find<IDuelScene>();
+        outcome = StringUtil.ToLocal(OutcomeKey(f.isWin, scene));
         if (scene?.abort() is true) return;
         Ui.messageBox(() =>
         {
@@ -164,8 +174,18 @@ public sealed class PVPStateNew(cs_pvp s, PlayerState ps)
             Ui.hideWaiting();
             if (game.scenes.isBackWorldMap) game.scenes.initWorldMap();
             else game.scenes.enterHomeTown();
-        }, "PvpStateNew_finish_desc", true, f.scoreDelta);
+        }, "PvpStateNew_finish_desc", true, f.scoreDelta, outcome);
     }
+
+    /// <summary>The server only tells who has won. The reason follows from how far the selection has come.</summary>
+    string OutcomeKey(bool isWin, IDuelScene? scene) => (isWin, scene?.hasRivalPicked) switch
+    {
+        (true, false) when roomStateMachine_ >= LastPicks => "ui_duel_rival_empty",
+        (true, _) => "ui_duel_rival_left",
+        (false, null) => "ui_duel_own_left",
+        (false, true) => "ui_duel_own_empty",
+        (false, false) => roomStateMachine_ == 0 ? "ui_duel_too_late" : "ui_duel_both_empty",
+    };
 
     public void serverPush_update(cs_pvp record)
     {

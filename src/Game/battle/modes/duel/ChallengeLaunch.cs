@@ -13,7 +13,8 @@ public static class ChallengeLaunch
             isOffensive = duel.bf_info.isPlayerOff,
             resultCB = _ => challenge.Leave(),
         };
-        battle.peerDisconnCb = () => UIDlgMgr.messageBox(battle.leave, "ui_failTips_challenge_peer_offline");
+        battle.peerDisconnCb = () =>
+            UIDlgMgr.messageBox(battle.leave, "ui_failTips_challenge_peer_offline", true, GameMgr.inst.playerState.pvpStateNew.outcome);
         GameMgr.inst.EnterDuel(battle);
     }
 

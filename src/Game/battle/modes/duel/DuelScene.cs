@@ -20,6 +20,8 @@ public sealed partial class DuelScene : Component, IDuelScene
 
     public List<ushort> bannedHeroList { get; } = [];
 
+    public bool hasRivalPicked => Info.remoteHeros.Exists(static hero => hero is not null);
+
     static BattleMgr Manager => BattleMgr.inst!;
     static Battle_Embattle Screen => Manager.battle_EmBattle;
     static EmbattleInfo Info => Manager.info;

@@ -15,6 +15,9 @@ sealed class DuelMatching
 
     public Dictionary<Player, DuelRoom> Rooms { get; } = [];
 
+    /// <summary>Of players who were still loading the scene, or had lost their link, when their duel ended.</summary>
+    public Dictionary<Player, cs_pvp_finish> MissedEndings { get; } = [];
+
     public static DuelMatching Of(Player player) => player.Server.Memory<DuelMatching>();
 
     /// <summary>Looking for a duel, in one, or about to fight beside his boss team.</summary>

@@ -26,9 +26,6 @@ sealed partial class DuelRoom
 
         public List<cs_battle_input_log> Orders { get; } = [];
 
-        /// <summary>The result of a duel that ended before he had loaded the scene.</summary>
-        public cs_pvp_finish? Ending { get; set; }
-
         public cs_ba LineUp => new() { type = cs_ba_type.offensive, heros = [.. Boxes] };
         public int Picked => Boxes.Count(guid => guid != 0);
     }
@@ -62,6 +59,7 @@ sealed partial class DuelRoom
         {
             var rival = room.Other(seat).Player.State;
             DuelMatching.Of(off).Rooms[seat.Player] = room;
+            DuelMatching.Of(off).MissedEndings.Remove(seat.Player);
             seat.IsReady = seat.Player.IsBot;
             seat.Player.Push(cs_s_push_type.pvp_match_success, new cs_pvp_matchResult { rival = rival.player_info, rivalPvp = rival.pvp, isOff = seat.IsOff });
         }
@@ -74,17 +72,16 @@ sealed partial class DuelRoom
     [HandlesPush(cs_c_push_type.pvp_bp_ready)]
     static void Ready(Player player)
     {
-        // His room is gone when he took too long to load. The formation screen has no way out of its own.
-        if (Of(player) is not { } room)
+        // He took too long to load, or his rival has left meanwhile. The formation screen has no way out of its own.
+        if (DuelMatching.Of(player).MissedEndings.Remove(player, out var ending) || Of(player) is not { } room)
         {
-            player.Push(cs_s_push_type.pvp_finish, new cs_pvp_finish());
+            EndFor(player, cs_s_push_type.pvp_finish, ending ?? new());
             return;
         }
         var seat = room.SeatOf(player);
         if (seat.IsReady) return;
         seat.IsReady = true;
-        if (seat.Ending is { } ending) room.EndFor(seat, cs_s_push_type.pvp_finish, ending);
-        else if (room.Other(seat).IsReady) room.NextTurn();
+        if (room.Other(seat).IsReady) room.NextTurn();
     }
 
     /// <summary>A player who leaves loses.</summary>
@@ -110,14 +107,21 @@ sealed partial class DuelRoom
         foreach (var seat in Seats)
         {
             var ending = new cs_pvp_finish { isWin = seat == winner, scoreDelta = seat == winner ? points : -points };
-            if (seat.IsReady) EndFor(seat, push, ending);
-            else seat.Ending = ending;
+            if (seat is { IsReady: true, Player: { IsOnline: true } or { IsBot: true } }) EndFor(seat.Player, push, ending);
+            else DuelMatching.Of(seat.Player).MissedEndings[seat.Player] = ending;
         }
     }
 
-    void EndFor(Seat seat, cs_s_push_type push, cs_pvp_finish ending)
+    /// <summary>Otherwise he wouldn't know why his score has fallen.</summary>
+    [On(PlayerEvent.LoggedIn)]
+    static void TellMissedEnding(Player player)
     {
-        seat.Player.PushLast(push, ending);
-        DuelMatching.Of(seat.Player).Rooms.Remove(seat.Player);
+        if (DuelMatching.Of(player).MissedEndings.Remove(player, out var ending) && ending.scoreDelta != 0) player.PushLast(cs_s_push_type.pvp_finish, ending);
+    }
+
+    static void EndFor(Player player, cs_s_push_type push, cs_pvp_finish ending)
+    {
+        player.PushLast(push, ending);
+        DuelMatching.Of(player).Rooms.Remove(player);
     }
 }
