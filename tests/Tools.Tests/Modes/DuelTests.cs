@@ -291,6 +291,22 @@ public sealed class DuelTests
     }
 
     [Fact]
+    public void A_battle_without_a_winner_is_not_called_lost()
+    {
+        using var game = Playtest.InTown(player => player.Server.Tables.g_battle_type_k[(byte)E_g_battle_type.pvp].duration = 3);
+        var guest = Match(game);
+        uint before = Score(game);
+        PlayUntil(Phase.Battle, game, guest);
+        foreach (var client in (Playtest[])[game, guest])
+        {
+            WaitForResult(client);
+            client.Robot.Find(client.Text("ui_result_over"));
+            Assert.False(client.Sees(client.Text("ui_result_lost")));
+        }
+        Assert.Equal(before, Score(game));
+    }
+
+    [Fact]
     public void Nobody_loses_a_duel_that_the_server_ends_for_everybody()
     {
         using var game = Playtest.InTown();

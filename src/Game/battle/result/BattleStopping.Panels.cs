@@ -73,7 +73,8 @@ public sealed partial class BattleStopping
 
     void ShowTitle()
     {
-        bool isOver = isTrial || type is E_g_battle_type.study or E_g_battle_type.worldBoss or E_g_battle_type.alliance_boss;
+        bool isOver = isTrial || type is E_g_battle_type.study or E_g_battle_type.worldBoss or E_g_battle_type.alliance_boss
+            || pvpResult is { isWin: false } && result_.type is cs_battle_result_type.draw;
         ShowTitle(isOver ? Title.Over : isWin ? Title.Won : Title.Lost);
         m_BiographyGo_Cell_Top.IsActive = type is E_g_battle_type.story_battle or E_g_battle_type.battleED or E_g_battle_type.alliance_boss;
         if (m_BiographyGo_Cell_Top.IsActive) ShowStars();
