@@ -307,6 +307,31 @@ public sealed class DuelTests
     }
 
     [Fact]
+    public void Two_who_have_asked_each_other_and_both_accept_only_see_the_duel_begin()
+    {
+        using var game = Playtest.InTown();
+        var guest = game.Join("Rival");
+        Playtest[] both = [game, guest];
+        List<cs_error> answers = [];
+        game.Simulation.Answered += (request, error) =>
+        {
+            if (request is cs_request_type.response_challenge) answers.Add(error);
+        };
+        game.Do(() => game.Model.ChallengeState.RequestChallenge(guest.Model.playerId, _ => { }));
+        guest.Do(() => guest.Model.ChallengeState.RequestChallenge(game.Model.playerId, _ => { }));
+        foreach (var client in both) client.Robot.Find("Yes");
+
+        game.Simulation.Network.MaxLatency = 1;
+        foreach (var client in both) client.Robot.Tap("Yes");
+        game.Robot.WaitUntil(() =>
+        {
+            foreach (var client in both) Assert.False(client.Sees(client.Text("ui_failTips_common_challenge_invalid")));
+            return HasTurn(game) || HasTurn(guest);
+        }, "the first turn");
+        Assert.Equal([cs_error.ok, cs_error.invalid_xxx], answers);
+    }
+
+    [Fact]
     public void Nobody_loses_a_duel_that_the_server_ends_for_everybody()
     {
         using var game = Playtest.InTown();

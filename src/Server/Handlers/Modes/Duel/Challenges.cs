@@ -53,6 +53,8 @@ static class Challenges
     static cs_battle_pvp_info Answer(Player player, cs_challenge_response answer)
     {
         var pending = player.Server.Memory<PendingChallenges>();
+        // Both had asked each other, and the other's yes came first. The client shows no message for this error.
+        Refusal.If(DuelRoom.AreRivals(player, answer.id.id), cs_error.invalid_xxx);
         Refusal.Unless(pending.TryGetValue(player.Id, out var challenge) && challenge.Challenger == answer.id.id, cs_error.challenge_invalid);
         var challenger = player.Server.Player(challenge.Challenger);
         Refusal.Unless(IsInTown(challenger, of: challenger), cs_error.not_online);

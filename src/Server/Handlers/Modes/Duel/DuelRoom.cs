@@ -51,6 +51,8 @@ sealed partial class DuelRoom
 
     static DuelRoom? Of(Player player) => DuelMatching.Of(player).Rooms.GetValueOrDefault(player);
 
+    public static bool AreRivals(Player player, uint other) => Of(player) is { } room && room.Other(room.SeatOf(player)).Player.Id == other;
+
     /// <param name="isRanked">False for a duel in town, which changes no score.</param>
     public static void Open(Player off, Player def, bool isRanked)
     {
