@@ -40,6 +40,69 @@ public class RewardWindowTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void Quick_clicks_leave_each_page_on_the_screen_for_a_moment()
+    {
+        using var game = Game(out _);
+        var loots = new Loots();
+        loots.InitBy_Rewards(wine_, true, false);
+        loots.AddShowType(new Rewards_Loot(LootType.playerLvUp) { playerLvUp = { 11, 12 } });
+        loots.AddShowType(Heroes(1));
+        var seen = TimeOfPages(game, loots);
+        Assert.Equal(["hero 1", "rewards", "level 11", "level 12"], seen.Keys);
+        Assert.All(seen.Values, seconds => Assert.InRange(seconds, 0.75, 1.5));
+    }
+
+    [Fact]
+    public void Several_heroes_can_be_clicked_through()
+    {
+        using var game = Game(out _);
+        var loots = new Loots();
+        loots.AddShowType(Heroes(10));
+        var seen = TimeOfPages(game, loots);
+        Assert.Equal(10, seen.Count);
+        Assert.All(seen.Values.SkipLast(1), seconds => Assert.InRange(seconds, 0.01, 0.4));
+    }
+
+    static Rewards_Loot Heroes(int count)
+    {
+        var heroes = new Rewards_Loot(LootType.heroCard);
+        heroes.heros.AddRange(GameMgr.inst.g_hero_k.Values.Where(h => h is { init_rarity: 4, type: 1 }).Take(count).Select(h => new HeroState(h)));
+        return heroes;
+    }
+
+    /// <summary>Goes through the rewards with five clicks a second, and returns for how long each page was complete.</summary>
+    static OrderedDictionary<string, double> TimeOfPages(WidgetGame game, Loots loots)
+    {
+        OrderedDictionary<string, double> seen = [];
+        UIWindowMgr.openWithoutFade("UI_Loot", loots);
+        var robot = new Robot(game.World, Step);
+        robot.WaitUntil(() => IsOpen, "the window");
+        while (IsOpen)
+        {
+            robot.Tap(new Vector2(300, 60));
+            robot.Wait(0.1);
+        }
+        return seen;
+
+        void Step()
+        {
+            game.World.Step(1 / 30.0);
+            if (IsOpen && CompletePage(UI_Loot.inst!) is { } page) seen[page] = seen.GetValueOrDefault(page) + 1 / 30.0;
+        }
+
+        string? CompletePage(UI_Loot window)
+        {
+            var level = window.loot_playerLvUp;
+            if (level.loot_animation.Object.IsActiveInHierarchy) Assert.NotEqual("", level.level_.Value);
+            if (IsWhole(level.obj_rewards) && IsWhole(level.m_MaxLevel.Object)) return "level " + level.level_.Value;
+            if (window.loot_reward.ItemsContainer.Object.Children is [var item, ..] && IsWhole(item)) return "rewards";
+            return IsWhole(window.loot_heroCard.heroAnimator.Object) ? "hero " + loots.Find(LootType.heroCard)!.heros.Count : null;
+        }
+    }
+
+    static bool IsWhole(SceneObject part) => part.IsActiveInHierarchy && part.LocalScale == Vector3.One;
+
     static bool Shown(LootTypeBase panel) => panel.Object.IsActiveInHierarchy;
 
     static float Opacity(SceneObject o)
@@ -59,6 +122,33 @@ public class RewardWindowTests
             robot.Wait(0.25);
         }
         Assert.True(isReached());
+    }
+
+    [Fact]
+    public void A_click_between_the_items_continues_but_not_one_on_an_item_or_at_the_end_of_a_drag()
+    {
+        using var game = Game(out _);
+        var loots = new Loots();
+        loots.InitBy_Rewards(new() { items = [.. GameMgr.inst.g_item_k.Keys.Take(30).Select(id => new cs_item { id = id, count = 1 })] }, true, false);
+        UIWindowMgr.openWithoutFade("UI_Loot", loots);
+        var robot = Robot.For(game.World);
+        robot.Find(UIForceGuide.getName_Loot_OKBtn());
+        var list = UI_Loot.inst!.loot_reward.ItemsScroller;
+        var items = list.Content!.Object.Children;
+        var gap = (robot.Screen.Place(items[0]).Center + robot.Screen.Place(items[1]).Center) / 2;
+
+        robot.Tap(items[0]);
+        robot.WaitUntil(() => UIWindowMgr.inst!.UITips.Children.Count == 1, "the item's description");
+        robot.Tap(new Vector2(8));
+        robot.WaitUntil(() => UIWindowMgr.inst!.UITips.Children.Count == 0, "end of the description");
+        robot.Drag(gap, gap + new Vector2(0, 100));
+        robot.Wait(1);
+        Assert.True(IsOpen);
+        Assert.InRange(list.PositionY, 0, 0.95f);
+
+        robot.Tap(gap);
+        robot.WaitUntil(() => !IsOpen, "end of the rewards");
+        Assert.Empty(game.Errors);
     }
 
     [Fact]

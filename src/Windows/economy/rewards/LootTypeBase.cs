@@ -3,12 +3,15 @@ namespace Banners;
 /// <summary>A page of the reward window, for one type of reward.</summary>
 public abstract class LootTypeBase : UiComponent
 {
+    /// <summary>Seconds for which a complete page stays, so that quick clicks don't close it unseen.</summary>
+    const double ShortestView = 0.8;
+
     public Action event_ShowNote = static () => { }, event_HideNote = static () => { };
 
     /// <summary>The window around it.</summary>
     protected UI_Loot Loot => Object.GetInParents<UI_Loot>()!;
 
-    /// <summary>The animation has finished; a tap continues.</summary>
+    /// <summary>A tap continues.</summary>
     public bool isShowEnd { get; protected set; }
 
     /// <summary>Prepares it while it is hidden.</summary>
@@ -20,6 +23,26 @@ public abstract class LootTypeBase : UiComponent
     public abstract void skip(bool isButtonClick);
 
     public abstract void close();
+
+    /// <summary>From now on a tap continues, and the note says so.</summary>
+    protected void EndShow()
+    {
+        isShowEnd = true;
+        event_ShowNote();
+    }
+
+    /// <summary>Leaves the complete page on the screen for a moment before it takes a tap.</summary>
+    /// <param name="then">Not called if the page is interrupted before.</param>
+    protected void Stay(Action then)
+    {
+        Run(Steps());
+
+        IEnumerator<Wait> Steps()
+        {
+            yield return Wait.Real(ShortestView);
+            then();
+        }
+    }
 
     /// <summary>Pop-in animation with overshoot.</summary>
     protected static Sequence Pop(SceneObject part, Vector3 size)

@@ -26,6 +26,7 @@ public sealed partial class UI_Loot : UiComponent
     Loots loots = new();
     LootTypeBase? target_;
     IDisposable? view_;
+    Tween pulse_ = null!;
     bool isOpen_, isReady_, isPlayedDrawCardEffect;
 
     public static UI_Loot? inst => Client.Current.Find<UI_Loot>().Live();
@@ -49,7 +50,7 @@ public sealed partial class UI_Loot : UiComponent
         loots = data;
         foreach (var type in order_)
             if (data.Find(type) is { } content) queue_.Enqueue((type, content));
-        note1.ColorTo(noteEnd_, 3).Ease(NoteTweenCurve).RealTime().Loop(Loop.PingPong);
+        pulse_ = note1.ColorTo(noteEnd_, 3).Ease(NoteTweenCurve).RealTime().Loop(Loop.PingPong);
         HideSkipHandleAndContinueTips();
         foreach (var panel in (ReadOnlySpan<LootTypeBase>)[loot_reward, loot_playerLvUp, loot_heroCard])
         {
@@ -110,6 +111,7 @@ public sealed partial class UI_Loot : UiComponent
     /// <summary>The guide finds the note by its name while it can be tapped.</summary>
     public void showNote()
     {
+        pulse_.Restart();
         note1.Object.IsActive = true;
         note1.Object.Name = UIForceGuide.getName_Loot_OKBtn();
     }

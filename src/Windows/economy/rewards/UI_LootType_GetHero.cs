@@ -16,7 +16,7 @@ public sealed class UI_LootType_GetHero : LootTypeBase
     Rewards_Loot lootData = null!;
     HeroState curHeroSta = null!;
     Coroutine? card_;
-    bool curCardIsShowEnd;
+    bool curCardIsShowEnd, hasSeveral_;
 
     UI_HeroCard heroCard => m_heroCard.Get<UI_HeroCard>()!;
 
@@ -24,6 +24,7 @@ public sealed class UI_LootType_GetHero : LootTypeBase
     {
         isShowEnd = false;
         lootData = record;
+        hasSeveral_ = record.heros.Count > 1;
         heroAnimator.Object.IsActive = m_Share.IsActive = false;
     }
 
@@ -67,8 +68,9 @@ public sealed class UI_LootType_GetHero : LootTypeBase
         curCardIsShowEnd = true;
         if (lootData.heros.Count > 1) return;
         Loot.HideSkipHandleAndContinueTips();
-        isShowEnd = true;
-        event_ShowNote();
+        // Several heroes can be clicked through quickly, because the list after them shows them all.
+        if (hasSeveral_) EndShow();
+        else Stay(EndShow);
     }
 
     public override void skip(bool isButtonClick)

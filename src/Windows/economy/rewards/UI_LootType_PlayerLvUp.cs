@@ -19,7 +19,8 @@ public sealed class UI_LootType_PlayerLvUp : LootTypeBase
         isShowEnd = false;
         loot_animation.event_AnimationShowEnd = ShowLines;
         list_levelUp_ = record.playerLvUp;
-        obj_rewards.IsActive = false;
+        // While the page fades in, the animation would already run, and then once more with the level.
+        obj_rewards.IsActive = loot_animation.Object.IsActive = false;
     }
 
     public override void show()
@@ -75,14 +76,8 @@ public sealed class UI_LootType_PlayerLvUp : LootTypeBase
     void EndLevel()
     {
         isShowEnd_ = true;
-        if (list_levelUp_.Count > 1)
-        {
-            Loot.ShowSkipHandleAndContinueTips(() => skip(true), true);
-            return;
-        }
         Loot.HideSkipHandleAndContinueTips();
-        event_ShowNote();
-        isShowEnd = true;
+        Stay(list_levelUp_.Count > 1 ? () => Loot.ShowSkipHandleAndContinueTips(() => skip(true), true) : EndShow);
     }
 
     public override void skip(bool isButtonClick)
@@ -94,6 +89,7 @@ public sealed class UI_LootType_PlayerLvUp : LootTypeBase
             return;
         }
         obj_rewards.IsActive = true;
+        if (loot_animation.Object.Get<Animator>() is { } animator) animator.GoToEnd();
         sequence!.Finish();
     }
 

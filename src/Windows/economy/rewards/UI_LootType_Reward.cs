@@ -118,14 +118,9 @@ public sealed class UI_LootType_Reward : LootTypeBase
     public override void show()
     {
         btn_Skip.Object.IsActive = true;
-        Run(PopAll());
-    }
-
-    IEnumerator<Wait> PopAll()
-    {
-        if (isFirst) yield return Wait.Game(0.18);
+        sequence = World.Tweens.Sequence(this).Wait(isFirst ? 0.18 : 0);
         isFirst = false;
-        sequence = World.Tweens.Sequence(this).Wait((arena_Obj.IsActive ? 0.08 : 0) + (list_ResObj.Count > 0 && list_ItemObj.Count > 0 ? 0.1 : 0));
+        sequence.Wait((arena_Obj.IsActive ? 0.08 : 0) + (list_ResObj.Count > 0 && list_ItemObj.Count > 0 ? 0.1 : 0));
         if (arena_Obj.IsActive) sequence.Append(arena_Obj.ScaleTo(Vector3.One, 0.2));
         foreach (var line in list_ResObj) sequence.Append(Pop(line, Vector3.One));
         foreach (var item in list_ItemObj)
@@ -137,14 +132,8 @@ public sealed class UI_LootType_Reward : LootTypeBase
     {
         if (!btn_Skip.Object.IsActive) return;
         btn_Skip.Object.IsActive = false;
-        event_ShowNote();
-        if (!isButtonClick)
-        {
-            isShowEnd = true;
-            return;
-        }
-        sequence?.FinishSilently();
-        World.Tweens.After(0.3, () => isShowEnd = true, this);
+        if (isButtonClick) sequence?.FinishSilently();
+        Stay(EndShow);
     }
 
     public override void close() => Object.IsActive = false;
