@@ -192,6 +192,7 @@ public sealed class RewardTests
                 Assert.Equal(promised.player_exp, given.player_exp);
                 Assert.Subset(promised.hero_equips.Select(e => e.id).ToHashSet(), given.hero_equips.Select(e => e.id).ToHashSet());
                 Assert.True(promised.heros.Count >= given.heros.Count);
+                Assert.Distinct(given.resources.Select(r => r.type));
             });
         });
     }

@@ -68,7 +68,7 @@ static class StoryBattles
         return isGuided ? RwdUtil.CombineCSRewards(player.GrantOrMail(rewards), Guide.Advance(player)) : player.GrantOrMail(rewards);
     }
 
-    /// <summary>Rolls each drop independently, and adds the first-win reward once.</summary>
+    /// <summary>Rolls each drop independently, and adds the first-win reward once. Money from both is one sum.</summary>
     internal static cs_rewards RollLoot(StoryBattleState battle, Random random)
     {
         var rewards = battle.isPassFirst || battle.battle.rewards_id_first == 0 ? new cs_rewards() : RwdUtil.RwdId2CSRwds(battle.battle.rewards_id_first);
@@ -79,7 +79,7 @@ static class StoryBattles
             if (drop.reward_type == (byte)E_g_reward_type.player_exp) rewards.player_exp += drop.reward_num;
             else RwdUtil.AddReward(rewards, drop.reward_type, drop.reward_id, drop.reward_num, drop.reward_set_lock);
         }
-        return rewards;
+        return RwdUtil.CombineCSRewards(rewards);
     }
 
     /// <summary>The player's record of a battle. Until he wins it, it has no stars.</summary>
