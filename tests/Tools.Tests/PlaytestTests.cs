@@ -38,6 +38,17 @@ public sealed class PlaytestTests
     }
 
     [Fact]
+    public void Rewards_can_be_dismissed_when_a_bot_asks_for_a_duel()
+    {
+        using var game = Playtest.InTown();
+        UIWindowMgr.openWithoutFade("UI_Loot", new Loots(E_g_reward_type.resource, (ushort)E_g_res_type.money, 100, 1));
+        game.OnServer(player => player.Server.Bots.All[0].Request(cs_request_type.request_challenge, new cs_uint32 { value = player.Id }));
+        game.Robot.WaitUntil(() => game.IsChallenged, "the question");
+        game.DismissPopups();
+        Assert.Null(game.TopWindow);
+    }
+
+    [Fact]
     public void An_error_of_any_client_or_of_the_server_ends_the_test_unless_it_is_expected()
     {
         using var game = Playtest.InTown();

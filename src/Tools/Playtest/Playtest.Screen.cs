@@ -109,14 +109,26 @@ public sealed partial class Playtest
         return World.Scenes.Find<T>()!;
     }
 
-    /// <summary>Dismisses rewards, announcements and dialogues, until none has appeared for a second.</summary>
+    /// <summary>Someone asks for a duel. In the town a bot may do so at any time, and the question covers everything else.</summary>
+    public bool IsChallenged
+    {
+        get
+        {
+            using var _ = World.Client.Enter();
+            if (!UIDlgMgr.isOpenMessageBox) return false;
+            string question = Text("ui_town_challengeRequest", "\n").Split('\n').MaxBy(part => part.Length)!.Trim();
+            return Robot.Screen.Read(UIDlgMgr.Inst!.Object).Contains(question, StringComparison.Ordinal);
+        }
+    }
+
+    /// <summary>Dismisses rewards, announcements, dialogues and challenges, until none has appeared for a second.</summary>
     public void DismissPopups()
     {
         string[] popups = ["UI_Loot", "UI_FlyRwd", "UI_Talk"];
         double calmSince = World.Clock.RealTime;
         Robot.WaitUntil(() =>
         {
-            string? shown = Array.Find(popups, Sees);
+            string? shown = IsChallenged ? "No" : Array.Find(popups, Sees);
             // A drawn card in the middle of the rewards would open its hero.
             if (shown is "UI_Loot" && Robot.PointOn(Robot.Find(shown)) is not null) Robot.Tap(new System.Numerics.Vector2(8));
             else if (shown is not null) Robot.TryTap(shown);

@@ -19,6 +19,7 @@ public sealed class CalendarTests
         }
         else game.Skip(time);
         game.Wait(2);
+        if (game.IsChallenged) game.Tap("No");
     }
 
     static void OpenCentre(Playtest game, E_g_activity_type tab) => game.Open("UI_Activity", new UI_Activity_ActivityData(tab));

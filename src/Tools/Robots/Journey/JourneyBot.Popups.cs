@@ -46,16 +46,12 @@ sealed partial class JourneyBot
     /// <summary>Agrees to everything but the duels that bots offer in the town.</summary>
     void AnswerQuestion()
     {
-        wasChallenged_ |= IsChallenged;
-        if (!Robot.TryTap(IsChallenged ? "No" : "Yes")) Robot.TryTap("OK");
+        wasChallenged_ |= game.IsChallenged;
+        if (!Robot.TryTap(game.IsChallenged ? "No" : "Yes")) Robot.TryTap("OK");
     }
 
     /// <summary>A challenge was declined during the running task.</summary>
     bool wasChallenged_;
-
-    bool IsChallenged => UIDlgMgr.isOpenMessageBox && Robot.Screen.Read(UIDlgMgr.Inst!.Object).Contains(ChallengeText, StringComparison.Ordinal);
-
-    string ChallengeText => game.Text("ui_town_challengeRequest", "\n").Split('\n').MaxBy(part => part.Length)!.Trim();
 
     string guideUnderWay_ = "";
     int guideSteps_;

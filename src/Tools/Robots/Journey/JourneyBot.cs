@@ -75,7 +75,7 @@ sealed partial class JourneyBot(Playtest game)
             {
                 // Each task looks first at what is left to do.
             }
-            catch (RobotException fault) when (fault is not LoggedErrorException && (wasChallenged_ || IsChallenged))
+            catch (RobotException fault) when (fault is not LoggedErrorException && (wasChallenged_ || game.IsChallenged))
             {
                 // Another player's challenge comes at any moment, and its message box takes the tap.
                 wasChallenged_ = false;
