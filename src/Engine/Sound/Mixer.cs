@@ -46,7 +46,8 @@ public sealed class Mixer
     {
         lock (lock_)
         {
-            pause_ = isAsked_ ? 0 : pause_ + seconds;
+            // After one long frame, the whole process may have stood still, and the device goes on.
+            pause_ = isAsked_ ? 0 : pause_ + Math.Min(seconds, MaxPause / 2);
             isAsked_ = false;
             if (pause_ < MaxPause) return;
             foreach (var voice in voices_) voice.Skip(seconds);

@@ -83,6 +83,8 @@ public class SoundTests : TestWorld
         source_.Play(beep_);
         Hear();
         Step(seconds: 2);
+        // The device may have stood still as well.
+        Step(seconds: 2);
         Assert.InRange(source_.Time, 0.001f, 0.01f);
         Step(64);
         Assert.False(source_.IsPlaying);
