@@ -29,6 +29,9 @@ public sealed unsafe partial class AudioOutput : IDisposable
             Log.Message(Silent);
             return;
         }
+        // PulseAudio's buffer of 25 ms is shorter than a garbage collection, which also stops our callback: one hears a gap. Set on this thread, because the
+        // graphics libraries read the variables on it.
+        if (OperatingSystem.IsLinux()) _ = SetNativeVariable("PULSE_LATENCY_MSEC", "80", overwrite: 0);
         var log = Client.Current.Log;
         thread_ = new(() => Play(mixer, log)) { IsBackground = true, Name = "Sound" };
         thread_.Start();
@@ -42,8 +45,6 @@ public sealed unsafe partial class AudioOutput : IDisposable
     {
         lock (device_)
         {
-            // PulseAudio's buffer of 25 ms is shorter than a garbage collection, which also stops our callback: one hears a gap.
-            if (OperatingSystem.IsLinux()) _ = SetNativeVariable("PULSE_LATENCY_MSEC", "80", overwrite: 0);
             Raylib.InitAudioDevice();
             if (!Raylib.IsAudioDeviceReady())
             {
