@@ -32,8 +32,8 @@ public sealed partial class Player(GameServer server, uint id)
     public bool HasName => Peek.State.player_info.name != "";
 
     /// <summary>
-    /// Runs a request's handler as if his client had sent it, within the current transaction. All that others see a bot do goes through here, so that he is
-    /// online then.
+    /// Runs a request's handler as if his client had sent it, within the current transaction. What a bot does in his alliance, in the chat and in duels goes
+    /// through here, so that he is online then.
     /// </summary>
     public IRecord? Request(cs_request_type type, IRecord? param = null)
     {
