@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
 using System.Text;
 
@@ -6,9 +7,9 @@ namespace Banners.Engine;
 /// <summary>
 /// Feeds the keys of an X11 window with their modifiers and text, once the player's input method has left them. Raylib reports them before it asks the method:
 /// Backspace would shorten the unfinished word and delete a finished character, too. This has an X connection of its own, because Raylib takes everything
-/// that arrives on the window's, the method's answers included.
+/// that arrives on the window's, the method's answers included; and a thread of its own, because a method that hangs blocks the calls to it for good.
 /// </summary>
-sealed unsafe class X11Keyboard(Input input) : IDisposable
+sealed unsafe class X11Keyboard : IDisposable
 {
     const uint Shift = 1, Control = 1 << 2, Alt = 1 << 3, Super = 1 << 6, Layout = 3 << 13;
 
@@ -20,21 +21,30 @@ sealed unsafe class X11Keyboard(Input input) : IDisposable
     /// <summary>The letters of a US keyboard in the order of their key codes, from 24 on.</summary>
     const string Places = "QWERTYUIOP    ASDFGHJKL     ZXCVBNM";
 
+    static readonly TimeSpan patience_ = TimeSpan.FromMilliseconds(100);
+
+    readonly Input input_;
     readonly nint display_ = XOpenDisplay(0);
+    readonly Thread thread_;
+
+    /// <summary>What the thread has to do, and what it has found out for the input, which belongs to the game's thread.</summary>
+    readonly BlockingCollection<Action> work_ = [];
+    readonly ConcurrentQueue<Action> results_ = [];
+    readonly ManualResetEventSlim isIdle_ = new(true);
 
     /// <summary>By key code: whether the key is held, and since when.</summary>
     readonly bool[] isDown_ = new bool[256];
     readonly nint[] pressedAt_ = new nint[256];
 
     /// <summary>How many keys the method has got in this poll since its last answer.</summary>
-    int unanswered_;
+    volatile int unanswered_;
 
     nint method_, context_;
 
     /// <summary>The player's method doesn't run: there are only the accents of his keyboard.</summary>
     bool isAlone_;
 
-    MethodEnded? ended_;
+    readonly MethodEnded ended_;
 
     delegate void MethodEnded(nint method, nint data, nint reason);
 
@@ -44,48 +54,108 @@ sealed unsafe class X11Keyboard(Input input) : IDisposable
         public nint Data, Function;
     }
 
-    public void Focus(nint window)
+    [StructLayout(LayoutKind.Sequential)]
+    struct Connection
     {
-        if (context_ == 0 || isAlone_) Connect(window);
-        XSetICFocus(context_);
+        public const short Readable = 1;
+
+        public int File;
+        public short Events, Arrived;
     }
 
-    public void LoseFocus()
+    public X11Keyboard(Input input)
+    {
+        input_ = input;
+        ended_ = (_, _, _) => method_ = context_ = 0;
+        thread_ = new(Run) { IsBackground = true, Name = "Keyboard" };
+        thread_.Start();
+    }
+
+    public void Focus(nint window) => Do(() => SetFocus(window));
+
+    public void LoseFocus() => Do(() =>
     {
         // The releases go to another window.
         Array.Clear(isDown_);
+        results_.Enqueue(input_.LoseFocus);
         if (context_ != 0) XUnsetICFocus(context_);
+    });
+
+    /// <summary>Offers a key to the input method. What it leaves is fed now, or by a later poll.</summary>
+    public void Offer(XEvent key) => Do(() => Filter(key));
+
+    /// <summary>Feeds what the method has sent since the last poll.</summary>
+    public void Poll()
+    {
+        unanswered_ = 0;
+        var connection = new Connection { File = XConnectionNumber(display_), Events = Connection.Readable };
+        if (isIdle_.IsSet && poll(&connection, 1, 0) > 0) Do(static () => { });
+        Feed();
+    }
+
+    /// <summary>Waits for the result, so that keys stay in order with clicks, unless the method hangs.</summary>
+    void Do(Action work)
+    {
+        bool isLate = !isIdle_.IsSet;
+        isIdle_.Reset();
+        work_.Add(work);
+        if (!isLate) isIdle_.Wait(patience_);
+        Feed();
+    }
+
+    void Feed()
+    {
+        while (results_.TryDequeue(out var feed)) feed();
+    }
+
+    void Run()
+    {
+        foreach (var work in work_.GetConsumingEnumerable())
+        {
+            work();
+            Read();
+            if (work_.Count == 0) isIdle_.Set();
+        }
+        // The input method stays open, because closing it waits for an answer.
+        _ = XCloseDisplay(display_);
+    }
+
+    void SetFocus(nint window)
+    {
+        if (context_ == 0 || isAlone_) Connect(window);
+        if (context_ != 0) XSetICFocus(context_);
     }
 
     void Connect(nint window)
     {
-        if (method_ != 0) _ = XCloseIM(method_);
         // Otherwise there would be no method at all, not even for accents.
         if (XSupportsLocale() == 0) setlocale(CharacterTypes, "C");
-        XSetLocaleModifiers("");
+        isAlone_ = !Open(window, "");
+        if (isAlone_) Open(window, "@im=none");
+    }
+
+    bool Open(nint window, string modifiers)
+    {
+        if (method_ != 0) _ = XCloseIM(method_);
+        context_ = 0;
+        XSetLocaleModifiers(modifiers);
         method_ = XOpenIM(display_, 0, 0, 0);
-        isAlone_ = method_ == 0;
-        if (isAlone_)
-        {
-            XSetLocaleModifiers("@im=none");
-            method_ = XOpenIM(display_, 0, 0, 0);
-        }
-        ended_ ??= (_, _, _) => method_ = context_ = 0;
+        if (method_ == 0) return false;
         var callback = new Callback { Function = Marshal.GetFunctionPointerForDelegate(ended_) };
         XSetIMValues(method_, "destroyCallback", &callback, 0);
         context_ = XCreateIC(method_, "inputStyle", NothingToShow, "clientWindow", window, "focusWindow", window, 0);
+        return context_ != 0;
     }
 
-    /// <summary>Offers a key to the input method. What it leaves is fed now, or by a later poll.</summary>
-    public void Offer(XEvent key)
+    void Filter(XEvent key)
     {
-        if (context_ == 0) Focus(key.Window);
+        if (context_ == 0) SetFocus(key.Window);
         key.Display = display_;
         bool isPress = key.Type is XEvent.KeyPress;
         if (isPress && !isDown_[key.Code]) pressedAt_[key.Code] = key.Time;
         isDown_[key.Code] = isPress;
         // The method may keep a release for itself, and the key must not stay held.
-        if (!isPress && ToKey(key) is not Key.None and var released) input.Release(released);
+        if (!isPress && ToKey(key) is not Key.None and var released) results_.Enqueue(() => input_.Release(released));
         _ = XPutBackEvent(display_, &key);
         Read();
         // A long frame leaves many keys, and the protocol loses messages when more than 20 are on their way. Keys that the method uses get no answer.
@@ -94,13 +164,6 @@ sealed unsafe class X11Keyboard(Input input) : IDisposable
             Thread.Sleep(1);
             Read();
         }
-    }
-
-    /// <summary>Feeds what the method has sent since the last poll.</summary>
-    public void Poll()
-    {
-        unanswered_ = 0;
-        Read();
     }
 
     void Read()
@@ -134,9 +197,12 @@ sealed unsafe class X11Keyboard(Input input) : IDisposable
         if (!isDown && e.Time > pressedAt_[e.Code]) return;
         if (ToKey(e) is not Key.None and var key)
         {
-            input.Modifiers = ToModifiers(e.State);
-            input.Press(key);
-            if (!isDown) input.Release(key);
+            results_.Enqueue(() =>
+            {
+                input_.Modifiers = ToModifiers(e.State);
+                input_.Press(key);
+                if (!isDown) input_.Release(key);
+            });
         }
         if ((e.State & (Control | Alt)) == 0) Type(e);
     }
@@ -147,7 +213,7 @@ sealed unsafe class X11Keyboard(Input input) : IDisposable
         int length = LookUp(e, buffer);
         if (length > buffer.Length) length = LookUp(e, buffer = new byte[length]);
         string text = string.Concat(Encoding.UTF8.GetString(buffer, 0, length).Where(c => !char.IsControl(c)));
-        if (text != "") input.Type(text);
+        if (text != "") results_.Enqueue(() => input_.Type(text));
     }
 
     /// <summary>Returns the text's length, also if that exceeds the buffer.</summary>
@@ -184,14 +250,23 @@ sealed unsafe class X11Keyboard(Input input) : IDisposable
         };
     }
 
-    /// <summary>Leaves the input method open, because closing it waits for an answer, and it may hang.</summary>
-    public void Dispose() => _ = XCloseDisplay(display_);
+    public void Dispose()
+    {
+        work_.CompleteAdding();
+        thread_.Join(TimeSpan.FromSeconds(1));
+    }
 
     [DllImport("libX11.so.6")]
     static extern nint XOpenDisplay(nint name);
 
     [DllImport("libX11.so.6")]
     static extern int XCloseDisplay(nint display);
+
+    [DllImport("libX11.so.6")]
+    static extern int XConnectionNumber(nint display);
+
+    [DllImport("libc")]
+    static extern int poll(Connection* connections, nuint count, int timeout);
 
     [DllImport("libc")]
     static extern nint setlocale(int category, [MarshalAs(UnmanagedType.LPStr)] string locale);

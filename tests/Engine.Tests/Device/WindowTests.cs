@@ -145,6 +145,22 @@ public class WindowTests : TestWorld
         Assert.False(World.Input.IsHeld(Key.Shift) || World.Input.IsHeld(Key.Control));
     }
 
+    /// <summary>The time limit ends a test that would wait for the input method for good.</summary>
+    [ScreenFact(Timeout = 120_000)]
+    public Task A_window_goes_on_while_the_input_method_hangs() => Task.Run(() =>
+    {
+        using var method = new SilentInputMethod();
+        string title = $"Hanging {Environment.ProcessId}";
+        using var window = new Window(World, title, Width, Height) { TargetFrameRate = 0 };
+        bool isClicked = false;
+        World.On(Phase.Update, () => isClicked |= World.Input.IsReleased());
+        window.Step();
+
+        Send(title, "key", "--window", "%1", "a", "click", "--window", "%1", "1");
+        StepUntil(window, () => isClicked);
+        Assert.True(isClicked);
+    });
+
     static void MapKey(int code, nint symbol)
     {
         nint display = XOpenDisplay(0);
