@@ -45,8 +45,11 @@ sealed unsafe class X11Keyboard : IDisposable
     bool isAlone_;
 
     readonly MethodEnded ended_;
+    readonly ErrorHandler fail_;
+    readonly nint otherErrors_;
 
     delegate void MethodEnded(nint method, nint data, nint reason);
+    delegate int ErrorHandler(nint display, nint error);
 
     [StructLayout(LayoutKind.Sequential)]
     struct Callback
@@ -67,6 +70,9 @@ sealed unsafe class X11Keyboard : IDisposable
     {
         input_ = input;
         ended_ = (_, _, _) => method_ = context_ = 0;
+        // Keys that are on their way to a method when it ends are errors, for which Xlib would end the game.
+        fail_ = (display, error) => display == display_ ? 0 : ((delegate* unmanaged<nint, nint, int>)otherErrors_)(display, error);
+        otherErrors_ = XSetErrorHandler(Marshal.GetFunctionPointerForDelegate(fail_));
         thread_ = new(Run) { IsBackground = true, Name = "Keyboard" };
         thread_.Start();
     }
@@ -253,7 +259,7 @@ sealed unsafe class X11Keyboard : IDisposable
     public void Dispose()
     {
         work_.CompleteAdding();
-        thread_.Join(TimeSpan.FromSeconds(1));
+        if (thread_.Join(TimeSpan.FromSeconds(1))) XSetErrorHandler(otherErrors_);
     }
 
     [DllImport("libX11.so.6")]
@@ -261,6 +267,9 @@ sealed unsafe class X11Keyboard : IDisposable
 
     [DllImport("libX11.so.6")]
     static extern int XCloseDisplay(nint display);
+
+    [DllImport("libX11.so.6")]
+    static extern nint XSetErrorHandler(nint handler);
 
     [DllImport("libX11.so.6")]
     static extern int XConnectionNumber(nint display);
