@@ -134,6 +134,8 @@ sealed unsafe class X11Keyboard : IDisposable
 
     void Connect(nint window)
     {
+        // Without a locale, or with one that the system lacks, the text of a Chinese method would be lost.
+        if (Marshal.PtrToStringAnsi(setlocale(CharacterTypes, null)) is "C" || XSupportsLocale() == 0) setlocale(CharacterTypes, "C.UTF-8");
         // Otherwise there would be no method at all, not even for accents.
         if (XSupportsLocale() == 0) setlocale(CharacterTypes, "C");
         isAlone_ = !Open(window, "");
@@ -278,7 +280,7 @@ sealed unsafe class X11Keyboard : IDisposable
     static extern int poll(Connection* connections, nuint count, int timeout);
 
     [DllImport("libc")]
-    static extern nint setlocale(int category, [MarshalAs(UnmanagedType.LPStr)] string locale);
+    static extern nint setlocale(int category, [MarshalAs(UnmanagedType.LPStr)] string? locale);
 
     [DllImport("libX11.so.6")]
     static extern int XSupportsLocale();
