@@ -90,10 +90,12 @@ sealed class WindowInput(Input input) : IDisposable
             if (Raylib.IsKeyReleased(from)) input.Release(to);
     }
 
-    static Vector2 ToPixels(Vector2 mouse)
+    Vector2 ToPixels(Vector2 mouse)
     {
-        var scale = new Vector2((float)Raylib.GetRenderWidth() / Raylib.GetScreenWidth(), (float)Raylib.GetRenderHeight() / Raylib.GetScreenHeight());
-        return new Vector2(mouse.X, Raylib.GetScreenHeight() - mouse.Y) * scale;
+        var size = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        // A minimized window has no size on Windows.
+        if (size.X <= 0 || size.Y <= 0) return position_;
+        return new Vector2(mouse.X, size.Y - mouse.Y) * new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) / size;
     }
 
     void MoveTo(Vector2 position)
