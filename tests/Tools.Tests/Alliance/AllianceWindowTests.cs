@@ -183,10 +183,9 @@ public sealed class AllianceWindowTests
             donor.ReceiveItem(15001, 1);
             donor.Request(alliance_wishing_donate, new cs_uint32_double { value1 = wisher, value2 = 15001 });
         });
-        game.Robot.WaitUntil(() => !game.Sees("Wishes/Act"), "the end of the offer");
+        game.Robot.WaitUntil(() => !game.Sees("Wishes/" + name), "the list without the wish");
 
         game.Tap("Wishes/Wish", "Bag/Piece15001", "Wishes/Act", "No");
-        Assert.False(game.Sees("Wishes/" + name));
         Assert.NotNull(game.Model.allianceState!.myWishing);
         game.Sleep(TimeSpan.FromSeconds(game.Model.wishingTimer.remain));
         Assert.True(game.Model.allianceState.isWishingReady);

@@ -105,38 +105,4 @@ public sealed class SteadyRowsTests
         Buy(game, lot);
         Assert.True(game.Model.diamondReal < gold);
     }
-
-    /// <summary>The shot opens the window with at least two items, the first of which is then taken away.</summary>
-    [Theory]
-    [InlineData("UI_AllianceWishing", "Act")]
-    [InlineData("UI_AllianceRequestList", "Accept")]
-    [InlineData("UI_AllianceRedPacket", null)]
-    public void What_others_answer_withdraw_or_use_up_moves_no_other_row(string window, string? button)
-    {
-        using var game = Playtest.InTown();
-        Shot.Named(window).OfType<PlayedShot>().Single().Show(game);
-        var alliance = game.Model.allianceState!;
-        string[] names = window switch
-        {
-            "UI_AllianceWishing" => [.. alliance.wishingList.Select(w => w.playerId.name)],
-            "UI_AllianceRequestList" => [.. alliance.requests.Select(r => r.playerId.name)],
-            _ => [.. alliance.redPackets.Where(p => UI_AllianceRedPacket_Item.MaskOf(p) is UI_AllianceRedPacket_Item.MaskType.None).Select(p => $"{p.guid}")],
-        };
-        var places = Places();
-        int buttons = Buttons();
-        game.OnServer(player =>
-        {
-            var state = Membership.Require(player).State;
-            if (window is "UI_AllianceWishing") state.wishing_list.RemoveAt(0);
-            else if (window is "UI_AllianceRequestList") state.requests.RemoveAt(0);
-            else state.packets.Find(p => $"{p.guid}" == names[0])!.state = cs_alliance_red_packet_state.close;
-        });
-
-        Assert.True(names.Length > 1);
-        Assert.Equal(places, Places());
-        if (button is not null) Assert.Equal(buttons - 1, Buttons());
-
-        List<Engine.Area> Places() => [.. names.Select(name => game.Robot.Screen.Place(game.Robot.Find($"{window}/{name}")))];
-        int Buttons() => game.Robot.Screen.Visible().Count(o => o.Name == button);
-    }
 }

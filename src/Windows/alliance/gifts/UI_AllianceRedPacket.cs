@@ -1,28 +1,25 @@
 namespace Banners;
 
-/// <summary>
-/// The alliance's red packets. It opens with those that the player can still grab, followed by the others from the newest. Packets that arrive later go to the
-/// top.
-/// </summary>
+/// <summary>The alliance's red packets: first those that the player can still grab, then the others from the newest.</summary>
 public sealed class UI_AllianceRedPacket : UI_HalfScreenWindow
 {
     public UI_AllianceRedPacket_Item m_packetItem = null!;
     public UIText m_haveGotDesText = null!;
     public SceneObject m_Empty = null!;
 
+    /// <summary>Packets that arrived while the window was open. They are listed first, newest first.</summary>
+    readonly List<AllianceRedPacket> arrived_ = [];
     ChangeDetector grabbed_;
 
     void OnOpen()
     {
         if (this.EnterAlliance(needsFunds: true) is not { } alliance) return;
-        SteadyRows<UI_AllianceRedPacket_Item, AllianceRedPacket> cells = new(new(m_packetItem), p => p.guid, (cell, packet, _) => cell.Show(packet))
-        {
-            PutsNewFirst = true,
-        };
+        var cells = new CellList<UI_AllianceRedPacket_Item>(m_packetItem);
         alliance.redPackets.ForEach(Watch);
         Follow(alliance, a => ref a.eventRedPacketDelete, _ => Redraw());
         Follow(alliance, a => ref a.eventRedPacketAdd, packet =>
         {
+            arrived_.Add(packet);
             Watch(packet);
             Redraw();
         });
@@ -33,8 +30,8 @@ public sealed class UI_AllianceRedPacket : UI_HalfScreenWindow
         void Redraw()
         {
             var packets = alliance.redPackets.ToLookup(p => UI_AllianceRedPacket_Item.MaskOf(p) is UI_AllianceRedPacket_Item.MaskType.None);
-            cells.Show(packets[true].Concat(packets[false].OrderByDescending(p => p.guid)), isFresh: false);
-            m_Empty.IsActive = cells.IsEmpty;
+            cells.Show(packets[true].OrderByDescending(arrived_.IndexOf).Concat(packets[false].OrderByDescending(p => p.guid)), (cell, p) => cell.Show(p));
+            m_Empty.IsActive = packets.Count == 0;
         }
     }
 

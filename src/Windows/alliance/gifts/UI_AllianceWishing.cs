@@ -12,7 +12,7 @@ public sealed class UI_AllianceWishing : UI_HalfScreenWindow
     public Button m_OpenPatchWindowBtn = null!;
 
     AllianceState? as_;
-    SteadyRows<UI_AllianceWishing_Cell, AllianceWishing> rows_ = null!;
+    CellList<UI_AllianceWishing_Cell> cells_ = null!;
     ChangeDetector donations_, coolDown_;
 
     static PlayerState Player => AllianceWindows.Player;
@@ -20,7 +20,7 @@ public sealed class UI_AllianceWishing : UI_HalfScreenWindow
     void OnOpen()
     {
         if ((as_ = this.EnterAlliance(needsFunds: true)) is not { } alliance) return;
-        rows_ = new(new(m_Cell), wish => wish.guid, (cell, wish, isGone) => cell.Show(alliance, wish, isGone));
+        cells_ = new(m_Cell);
         Follow(AllianceWindows.Hints?.activityHint, h => ref h.delegate_wishing_showTips, m_HintIcon.ShowIf);
         Follow(alliance, a => ref a.eventWishingDelete, _ => Redraw());
         Follow(alliance, a => ref a.eventWishingAdd, Watch);
@@ -49,11 +49,11 @@ public sealed class UI_AllianceWishing : UI_HalfScreenWindow
     }
 
     /// <summary>Another member's granted wish stays in the model until he withdraws it.</summary>
-    void Redraw(bool isFresh = false)
+    void Redraw()
     {
         var open = as_!.wishingList.Where(w => !w.timer.isTimeout && (w.isMine || !w.isGranted));
-        rows_.Show(open.OrderByDescending(w => w.isMine), isFresh);
-        m_Empty.IsActive = rows_.IsEmpty;
+        cells_.Show(open.OrderByDescending(w => w.isMine), (cell, wish) => cell.Show(as_, wish));
+        m_Empty.IsActive = !cells_.Cells.Any();
     }
 
     public void ShowWishes()
@@ -61,7 +61,7 @@ public sealed class UI_AllianceWishing : UI_HalfScreenWindow
         m_Title.TranslateText = "g_alliance_name_wishing";
         m_AllianceWishingBag.Object.IsActive = false;
         m_WishingGo.IsActive = true;
-        Redraw(isFresh: true);
+        Redraw();
     }
 
     public void OpenPatchWindow()
@@ -103,13 +103,12 @@ public sealed class UI_AllianceWishing_Cell : UiComponent
     public UIText m_PlayerNameText = null!, m_ItemName = null!, m_DescText = null!, m_haveDescText = null!, m_ButtonDescText = null!;
     public Button m_Button = null!;
     public UI_ComRes m_RewInfo = null!;
-    public RowOffer m_Offer = null!;
 
     AllianceState alliance_ = null!;
     AllianceWishing a_ = null!;
     ChangeDetector secondsLeft_;
 
-    public void Show(AllianceState alliance, AllianceWishing wish, bool isGone)
+    public void Show(AllianceState alliance, AllianceWishing wish)
     {
         var item = AllianceWindows.Player.itemStates[wish.itemId];
         alliance_ = alliance;
@@ -123,14 +122,12 @@ public sealed class UI_AllianceWishing_Cell : UiComponent
         m_RewInfo.InitByRes(wish.alliance_wish_rwd_res_type, wish.alliance_wish_rwd_num);
         m_ButtonDescText.TranslateText = wish.isMine ? "ui_alliance_wishing_cell_cancel" : "ui_alliance_wishing_cell_donate";
         m_Button.IsInteractable = wish.isMine || alliance.CanDonateWishing(wish.guid);
-        m_Offer.Show(isGone);
     }
 
     protected override void Update()
     {
-        if (!secondsLeft_.HasChanged(a_.timer.remain)) return;
-        m_DescText.format("ui_alliance_wishing_cell_donate_times", true, StringUtil.TimeDurHourStr((uint)a_.timer.remain));
-        if (a_.timer.isTimeout) m_Offer.Show(true);
+        if (secondsLeft_.HasChanged(a_.timer.remain))
+            m_DescText.format("ui_alliance_wishing_cell_donate_times", true, StringUtil.TimeDurHourStr((uint)a_.timer.remain));
     }
 
     public void OnButtonClick()

@@ -14,16 +14,15 @@ public sealed class UI_AllianceRequestList : UI_HalfScreenWindow
     {
         if (this.EnterAlliance() is not { } alliance) return;
         as_ = alliance;
-        var rows = new SteadyRows<UI_AllianceRequestList_One, AllianceRequest>(CellList.Striped(m_Row, MinRows), request => request.guid,
-            (row, request, isGone) => row.Init(request, isGone));
+        var rows = CellList.Striped(m_Row, MinRows);
         Follow(alliance, a => ref a.eventRequestNew, _ => Redraw());
         Follow(alliance, a => ref a.eventRequestDelete, _ => Redraw());
         Redraw();
 
         void Redraw()
         {
-            rows.Show(alliance.requests, isFresh: false);
-            m_Empty.IsActive = rows.IsEmpty;
+            rows.Show(alliance.requests, (row, request) => row.Init(request));
+            m_Empty.IsActive = alliance.requests.Count == 0;
         }
     }
 
@@ -40,11 +39,10 @@ public sealed class UI_AllianceRequestList_One : UiComponent
 {
     public UI_PlayerIconWrapper m_PlayerIcon = null!;
     public UIText m_PlayerName = null!, m_PlayerLevel = null!, m_PlayerPower = null!;
-    public RowOffer m_Offer = null!;
 
     AllianceRequest sta_ = null!;
 
-    public void Init(AllianceRequest request, bool isGone)
+    public void Init(AllianceRequest request)
     {
         var player = request.playerId;
         sta_ = request;
@@ -52,7 +50,6 @@ public sealed class UI_AllianceRequestList_One : UiComponent
         m_PlayerName.PlainText = player.name;
         m_PlayerLevel.Number = player.level;
         m_PlayerPower.Number = player.power;
-        m_Offer.Show(isGone);
     }
 
     public void OnButtonYes() => this.Request(sta_.accept);
