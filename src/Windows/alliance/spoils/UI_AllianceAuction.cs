@@ -8,7 +8,8 @@ public sealed class UI_AllianceAuction : UI_FullScreenWindow
     public SceneObject m_Empty = null!;
 
     cs_alliance_boss_auction_type type_;
-    SteadyRows<UI_AllianceAuction_Cell, AllianceBossAuctionGoods> rows_ = null!;
+    CellList<UI_AllianceAuction_Cell> cells_ = null!;
+    List<AllianceBossAuctionGoods> shown_ = [];
 
     static AllianceBossAuctionState Auction => AllianceWindows.Player.allianceBossAuctionState;
 
@@ -18,17 +19,24 @@ public sealed class UI_AllianceAuction : UI_FullScreenWindow
         bool isOwn = data.t is cs_alliance_boss_auction_type.alliance;
         if (isOwn && this.EnterAlliance(needsFunds: true) is null) return;
         type_ = data.t;
-        rows_ = new(new(m_Cell), lot => lot.id, (row, lot, isGone) => row.Init(lot, isGone, FetchChanges));
+        cells_ = new(m_Cell);
         SetTitle(isOwn ? E_g_function.alliance_auction : E_g_function.world_auction);
         SpoilsPurchase.ShowCurrencies(ResourcesState);
         Follow(AllianceWindows.Player.mails, m => ref m.eventNewMail, OnMail);
         Show(isFresh: true);
     }
 
+    /// <summary>
+    /// Until the player refreshes the list, each lot keeps its row, so that no click meant for one buys the next: a closed lot stays, greyed out, and new ones
+    /// are added at the end.
+    /// </summary>
     void Show(bool isFresh)
     {
-        rows_.Show(Auction.goodsL, isFresh);
-        m_Empty.IsActive = rows_.IsEmpty;
+        var open = Auction.goodsL.ToDictionary(lot => lot.id);
+        var kept = isFresh ? [] : shown_.ConvertAll(lot => open.GetValueOrDefault(lot.id, lot));
+        shown_ = [.. kept, .. Auction.goodsL.ExceptBy(kept.Select(lot => lot.id), lot => lot.id)];
+        cells_.Show(shown_, (cell, lot) => cell.Init(lot, !open.ContainsKey(lot.id), FetchChanges));
+        m_Empty.IsActive = shown_.Count == 0;
     }
 
     /// <summary>The player has been outbid, or has won a lot. He goes on clicking meanwhile.</summary>
@@ -60,8 +68,7 @@ public sealed class UI_AllianceAuction_Cell : UiComponent
     public UI_ComRes currentRes = null!, priceRes = null!;
     public Slider m_TimerBar = null!;
     public Button m_BidButton = null!;
-    public SceneObject m_CurrentBid = null!, m_NotBid = null!;
-    public RowOffer m_Offer = null!;
+    public SceneObject m_CurrentBid = null!, m_NotBid = null!, m_Offer = null!, m_Closed = null!;
 
     /// <summary>Seconds in which the player notices that a price has changed.</summary>
     const double NoticeTime = 1;
@@ -71,7 +78,7 @@ public sealed class UI_AllianceAuction_Cell : UiComponent
     ChangeDetector secondsLeft_;
     double outbidAt_ = double.NegativeInfinity;
 
-    public void Init(AllianceBossAuctionGoods lot, bool isGone, Action refreshAction)
+    public void Init(AllianceBossAuctionGoods lot, bool isClosed, Action refreshAction)
     {
         bool takesBids = lot.canBid && AllianceBossAuctionGoods.stepUp(lot.bidPrice) < lot.fixPrice || lot.isMineBidMax;
         if (lot.id == g?.id && lot.fixCost > g.fixCost) outbidAt_ = World.Clock.RealTime;
@@ -87,7 +94,13 @@ public sealed class UI_AllianceAuction_Cell : UiComponent
         currentRes.InitByRes(SpoilsPurchase.Currency, lot.bidPrice);
         m_BuyText.TranslateText = lot.isMineBidMax ? "UI_AllianceAuction_FixButton_rest" : "UI_AllianceAuction_FixButton";
         priceRes.InitByRes(SpoilsPurchase.Currency, lot.fixCost);
-        m_Offer.Show(isGone || lot.timer.isTimeout);
+        ShowClosed(isClosed || lot.timer.isTimeout);
+    }
+
+    void ShowClosed(bool isClosed)
+    {
+        m_Offer.IsActive = !isClosed;
+        m_Closed.IsActive = isClosed;
     }
 
     protected override void Update()
@@ -95,8 +108,10 @@ public sealed class UI_AllianceAuction_Cell : UiComponent
         if (g is null || !secondsLeft_.HasChanged(g.timer.remain)) return;
         m_timerText.PlainText = StringUtil.TimeDurHourStr((uint)g.timer.remain);
         m_TimerBar.Value = 1 - g.timer.scale;
-        if (g.timer.isTimeout) m_Offer.Show(true);
+        if (g.timer.isTimeout) ShowClosed(true);
     }
+
+    public void OnClosedLot() => UIDlgMgr.showMessage("ui_failTips_alliance_boss_auction_goods_not_exist");
 
     public void OnButttonAuction() => UIWindowMgr.open("UI_AllianceAuction_Bid", new UI_AllianceAuction_Bid.Data(g!, refreshAction_));
 

@@ -3,7 +3,7 @@ using Banners.Server;
 namespace Banners.Tools;
 
 /// <summary>Whatever others do, a click never meets another button than the one that the player has seen there.</summary>
-public sealed class SteadyRowsTests
+public sealed class AllianceAuctionTests
 {
     static void Bid(Playtest game, ulong lot) => game.Tap($"Lot{lot}/Bid", "UI_AllianceAuction_Bid/Confirm");
 
