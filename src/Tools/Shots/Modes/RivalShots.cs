@@ -13,8 +13,11 @@ static class RivalShots
         {
             var rivals = player.Server.Bots.All.Select(bot => bot.Peek.State.player_info).ToList();
             uint rank = player.State.arena_rank.rank, now = player.Server.Now;
-            player.State.arena_atk_reports.Add(new() { guid = 1, rival_player_id = rivals[40], win = true, rank = rank - 3, change_rank = 4, ts = now - 7200 });
-            player.State.arena_dfn_reports.Add(new() { guid = 2, rival_player_id = rivals[44], rank = rank, change_rank = 3, ts = now - 600 });
+            player.State.arena_atk_reports.Add(new()
+            {
+                guid = 1, rival_player_id = rivals[40], win = true, rank = rank - 3, change_rank = 4, ts = now - 7200, replay_id = 1,
+            });
+            player.State.arena_dfn_reports.Add(new() { guid = 2, rival_player_id = rivals[44], rank = rank, change_rank = 3, ts = now - 600, replay_id = 2 });
         });
         Arena(game);
         game.Tap("UI_Arena/Records");
