@@ -61,6 +61,22 @@ public class ScrollTests : UiWorld
     }
 
     [Fact]
+    public void A_bar_stays_hidden_while_a_window_that_shows_all_content_grows()
+    {
+        var bar = Make<Image>(200, 0, 10, 200).Object.Add<ScrollBar>();
+        bar.Axis = Axis.Y;
+        bar.AutoHides = true;
+        view_.BarY = bar;
+        view_.Content = MakeContent(200);
+        for (float scale = 0.6f; scale < 1; scale += 0.01f)
+        {
+            view_.Object.LocalScale = new(scale);
+            Step();
+            Assert.False(bar.Object.Get<Image>()!.IsEnabled);
+        }
+    }
+
+    [Fact]
     public void Dragged_past_its_end_the_content_resists_and_springs_back()
     {
         Press(50, 150);

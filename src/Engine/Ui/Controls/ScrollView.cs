@@ -219,12 +219,12 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
         var content = ContentArea.Size;
         if (BarX is { } x)
         {
-            x.Size = view.X / Math.Max(view.X, content.X);
+            x.Size = VisibleShare(view.X, content.X);
             x.Value = position.X;
         }
         if (BarY is { } y)
         {
-            y.Size = view.Y / Math.Max(view.Y, content.Y);
+            y.Size = VisibleShare(view.Y, content.Y);
             y.Value = position.Y;
         }
         bool isFirst = reported_ is null;
@@ -232,6 +232,9 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
         reported_ = position;
         if (!isFirst) Scroll.Raise(position);
     }
+
+    /// <summary>In a scaled window, rounding may make the content a trifle larger than the view. That needs no bar.</summary>
+    static float VisibleShare(float view, float content) => content - view > 0.01f ? view / content : 1;
 
     void OnBarX(float value) => OnBarMoved(Axis.X, value);
     void OnBarY(float value) => OnBarMoved(Axis.Y, value);
