@@ -161,6 +161,24 @@ public sealed class ForcedGuideTests
     }
 
     [Fact]
+    public void Quick_clicks_confirm_rewards_as_soon_as_the_note_appears()
+    {
+        using var game = Playtest.InTown();
+        string buy = UIForceGuide.getName_UI_ShopItemSale_Buy(), note = UIForceGuide.getName_Loot_OKBtn();
+        game.StartGuide("RecruitHero");
+        while (game.WaitForGuideStep() && Step() != buy) game.DoGuideStep();
+        game.DoGuideStep();
+        var spot = new Vector2(300, 60);
+        while (!game.Sees(note)) game.Robot.Tap(spot);
+        game.WaitForGuideStep();
+        Assert.Equal(note, Step());
+        game.Robot.Tap(spot);
+        Assert.NotEqual(note, Step());
+
+        string? Step() => game.Find<UIForceGuide>().currentStepInfo?.FocusRectName;
+    }
+
+    [Fact]
     public void A_drag_step_reaches_its_control_and_ends_only_in_the_second_opening()
     {
         using var game = Playtest.InTown();

@@ -46,11 +46,12 @@ public abstract partial class GuideOverlay : UiComponent, IPointerDown, IPointer
     /// <summary>A control's rectangle in the overlay's space, whatever canvas it is on.</summary>
     public Area AreaOf(SceneObject control) => control.MakeRect().AreaIn(Rect);
 
-    protected void OpenForClick(Area area)
+    /// <param name="isSeen">The target has been on the screen for a moment, and there is no text to read.</param>
+    protected void OpenForClick(Area area, bool isSeen = false)
     {
         state = State.processing;
         isDrag = false;
-        openedAt_ = World.Clock.RealTime;
+        openedAt_ = isSeen ? double.NegativeInfinity : World.Clock.RealTime;
         MoveOpening(area);
     }
 

@@ -13,7 +13,7 @@ public sealed class UIForceGuide_LockScreen : GuideOverlay
     {
         _isClickAnyWhere = isClickAnyWhere;
         _shieldDownUp = shieldDownUp;
-        OpenForClick(area ?? Rect.Area);
+        OpenForClick(area ?? Rect.Area, isSeen: !isNeedAnim);
         if (area is null) return;
         if (isClickAnyWhere) ShowArrow();
         else ShowHand();
