@@ -40,15 +40,18 @@ public class RewardWindowTests
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public void Quick_clicks_leave_each_page_on_the_screen_for_a_moment()
+    /// <param name="y">At the foot of the window, or on the item in its middle.</param>
+    [Theory]
+    [InlineData(60)]
+    [InlineData(262)]
+    public void Quick_clicks_leave_each_page_on_the_screen_for_a_moment(float y)
     {
         using var game = Game(out _);
         var loots = new Loots();
         loots.InitBy_Rewards(wine_, true, false);
         loots.AddShowType(new Rewards_Loot(LootType.playerLvUp) { playerLvUp = { 11, 12 } });
         loots.AddShowType(Heroes(1));
-        var seen = TimeOfPages(game, loots);
+        var seen = TimeOfPages(game, loots, y);
         Assert.Equal(["hero 1", "rewards", "level 11", "level 12"], seen.Keys);
         Assert.All(seen.Values, seconds => Assert.InRange(seconds, 0.75, 1.5));
     }
@@ -59,7 +62,7 @@ public class RewardWindowTests
         using var game = Game(out _);
         var loots = new Loots();
         loots.AddShowType(Heroes(10));
-        var seen = TimeOfPages(game, loots);
+        var seen = TimeOfPages(game, loots, 60);
         Assert.Equal(10, seen.Count);
         Assert.All(seen.Values.SkipLast(1), seconds => Assert.InRange(seconds, 0.01, 0.4));
     }
@@ -72,15 +75,15 @@ public class RewardWindowTests
     }
 
     /// <summary>Goes through the rewards with five clicks a second, and returns for how long each page was complete.</summary>
-    static OrderedDictionary<string, double> TimeOfPages(WidgetGame game, Loots loots)
+    static OrderedDictionary<string, double> TimeOfPages(WidgetGame game, Loots loots, float y)
     {
         OrderedDictionary<string, double> seen = [];
         UIWindowMgr.openWithoutFade("UI_Loot", loots);
         var robot = new Robot(game.World, Step);
         robot.WaitUntil(() => IsOpen, "the window");
-        while (IsOpen)
+        for (int clicks = 0; IsOpen && clicks < 200; clicks++)
         {
-            robot.Tap(new Vector2(300, 60));
+            robot.Tap(new Vector2(game.World.Device.Width / 2, y));
             robot.Wait(0.1);
         }
         return seen;

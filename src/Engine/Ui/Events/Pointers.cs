@@ -145,10 +145,11 @@ public sealed class Pointers
             e.ClickTarget = target == Hovered.FindHandler<IOtherClicks>() ? target : null;
             return;
         }
-        if (!IsQuick(position)) seriesBegan_ = world_.Clock.RealTime;
+        IsRepeatedPress = IsQuick(position);
+        if (!IsRepeatedPress) seriesBegan_ = world_.Clock.RealTime;
         bool isStray = IsStray(position, target);
         e.ClickTarget = isStray ? null : target;
-        isSeries_ = isStray || isSeries_ && IsQuick(position);
+        isSeries_ = isStray || isSeries_ && IsRepeatedPress;
         touchedAt_ = world_.Clock.RealTime;
         var pressed = Hovered.Bubble<IPointerDown>(e, static (h, e) => h.OnPointerDown(e));
         e.Pressed = pressed != null ? pressed : e.ClickTarget;
@@ -177,6 +178,9 @@ public sealed class Pointers
         double since = isOther ? click_.Time : seriesBegan_;
         return (isOther || button is { TakesDoubleClicks: false }) && now - since < LongestSeries;
     }
+
+    /// <summary>The last press came at once after another at the same place, even if that one did nothing: the player goes on clicking.</summary>
+    public bool IsRepeatedPress { get; private set; }
 
     /// <summary>The last click was there less than half a second ago, so this one may be the second of a double-click.</summary>
     public bool IsRepeated(Vector2 position) => world_.Clock.RealTime - click_.Time < DoubleClickTime && IsNear(position, click_.Position);

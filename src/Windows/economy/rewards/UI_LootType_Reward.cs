@@ -88,10 +88,22 @@ public sealed class UI_LootType_Reward : LootTypeBase
             cell.Setting.EnableCustomNameColor = true;
             cell.Setting.NameColor = Color.White;
             cell.InitByReward(item);
+            TakeSeries(cell.Events.GetEventEntry(PointerKind.Click));
             cell.Object.LocalScale = Vector3.Zero;
             cell.Object.GetOrAdd<OpacityGroup>().Alpha = 0;
             list_ItemObj.Add(cell.Object);
         }
+    }
+
+    /// <summary>A click on an item tells what it is. But who goes on clicking, and only happens to hit one, wants to continue.</summary>
+    void TakeSeries(UICellEvent.Entry click)
+    {
+        var describe = click.callback;
+        click.callback = () =>
+        {
+            if (World.Pointers.IsRepeatedPress) Loot.showNextLootType();
+            else describe?.Invoke();
+        };
     }
 
     /// <summary>Reveals the title, then the section below it, then the items one by one.</summary>
