@@ -42,9 +42,9 @@ public class RewardWindowTests
 
     /// <param name="y">At the foot of the window, or on the item in its middle.</param>
     [Theory]
-    [InlineData(60)]
-    [InlineData(262)]
-    public void Quick_clicks_leave_each_page_on_the_screen_for_a_moment(float y)
+    [InlineData(60, 1.1)]
+    [InlineData(262, 1.3)]
+    public void Quick_clicks_leave_each_page_on_the_screen_for_a_moment(float y, double longest)
     {
         using var game = Game(out _);
         var loots = new Loots();
@@ -53,7 +53,7 @@ public class RewardWindowTests
         loots.AddShowType(Heroes(1));
         var seen = TimeOfPages(game, loots, y);
         Assert.Equal(["hero 1", "rewards", "level 11", "level 12"], seen.Keys);
-        Assert.All(seen.Values, seconds => Assert.InRange(seconds, 0.75, 1.5));
+        Assert.All(seen.Values, seconds => Assert.InRange(seconds, 0.75, longest));
     }
 
     [Fact]

@@ -16,7 +16,7 @@ public sealed class UI_LootType_GetHero : LootTypeBase
     Rewards_Loot lootData = null!;
     HeroState curHeroSta = null!;
     Coroutine? card_;
-    bool curCardIsShowEnd, hasSeveral_;
+    bool curCardIsShowEnd;
 
     UI_HeroCard heroCard => m_heroCard.Get<UI_HeroCard>()!;
 
@@ -24,7 +24,6 @@ public sealed class UI_LootType_GetHero : LootTypeBase
     {
         isShowEnd = false;
         lootData = record;
-        hasSeveral_ = record.heros.Count > 1;
         heroAnimator.Object.IsActive = m_Share.IsActive = false;
     }
 
@@ -66,11 +65,10 @@ public sealed class UI_LootType_GetHero : LootTypeBase
         m_Share.IsActive = ForSDK.CanShare();
         if (curHeroSta.heroStat.init_rarity >= GameMgr.inst.g_hero_rarity_k.Count) heroAnimator.Play(TopRarity);
         curCardIsShowEnd = true;
+        // Those before the last can be clicked through quickly, because the list after them shows them all.
         if (lootData.heros.Count > 1) return;
         Loot.HideSkipHandleAndContinueTips();
-        // Several heroes can be clicked through quickly, because the list after them shows them all.
-        if (hasSeveral_) EndShow();
-        else Stay(EndShow);
+        Stay(EndShow);
     }
 
     public override void skip(bool isButtonClick)
