@@ -29,7 +29,7 @@ public sealed partial class Playtest
     {
         var overlay = Guide!;
         var from = Robot.WaitUntilStill(() => Robot.Screen.Place(overlay.interactableRect.Object).Center, "the guide's opening");
-        Robot.WaitUntil(() => !World.Pointers.IsRepeated(from), "the end of the time for a double-click");
+        Robot.WaitUntil(() => !World.Pointers.IsQuick(from), "the end of the time for a double-click");
         if (overlay.isDrag) Robot.Drag(from, Robot.Screen.Place(overlay.interactableRect2.Object).Center);
         else Robot.Tap(from);
         Wait(0.2);

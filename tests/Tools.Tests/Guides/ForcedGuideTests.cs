@@ -161,6 +161,21 @@ public sealed class ForcedGuideTests
     }
 
     [Fact]
+    public void Quick_clicks_from_rewards_into_the_town_do_not_pass_a_guides_first_words()
+    {
+        using var game = Playtest.InTown();
+        var spot = new Vector2(568, 200);
+        game.Do(() => UIWindowMgr.openWithoutFade("UI_Loot", new Loots(E_g_reward_type.resource, (ushort)E_g_res_type.money, 100, 1)));
+        game.Robot.Find("UI_Loot");
+        while (game.Sees("UI_Loot")) game.Robot.Tap(spot);
+        for (double end = game.World.Clock.RealTime + 0.7; game.World.Clock.RealTime < end;) game.Robot.Tap(spot);
+        game.StartGuide("RecruitHero");
+        while (game.Guide is not { state: GuideOverlay.State.processing }) game.Step();
+        game.Robot.Tap(spot);
+        Assert.Equal("", game.Find<UIForceGuide>().currentStepInfo!.FocusRectName);
+    }
+
+    [Fact]
     public void Quick_clicks_confirm_rewards_as_soon_as_the_note_appears()
     {
         using var game = Playtest.InTown();

@@ -182,10 +182,8 @@ public sealed class Pointers
     /// <summary>The last press came at once after another at the same place, even if that one did nothing: the player goes on clicking.</summary>
     public bool IsRepeatedPress { get; private set; }
 
-    /// <summary>The last click was there less than half a second ago, so this one may be the second of a double-click.</summary>
-    public bool IsRepeated(Vector2 position) => world_.Clock.RealTime - click_.Time < DoubleClickTime && IsNear(position, click_.Position);
-
-    bool IsQuick(Vector2 position) => world_.Clock.RealTime - touchedAt_ < DoubleClickTime && IsNear(position, click_.Position);
+    /// <summary>The last click was there, and the last press is less than half a second ago, so one now may be the second of a double-click.</summary>
+    public bool IsQuick(Vector2 position) => world_.Clock.RealTime - touchedAt_ < DoubleClickTime && IsNear(position, click_.Position);
 
     /// <summary>A click there would do nothing yet, because the last one has just brought another control there.</summary>
     internal bool IsTooSoon(Vector2 position) =>

@@ -93,7 +93,7 @@ public abstract partial class GuideOverlay : UiComponent, IPointerDown, IPointer
     public virtual void OnPointerDown(PointerEvent e)
     {
         downPos_ = e.Position;
-        isRepeated_ = World.Pointers.IsRepeated(e.Position);
+        isRepeated_ = World.Pointers.IsRepeatedPress;
         isDownTarget_ = TakesClicks && interactableRect.Contains(e.Position);
         if (isDownTarget_) Press(e);
     }
