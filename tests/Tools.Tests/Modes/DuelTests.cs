@@ -252,8 +252,9 @@ public sealed class DuelTests
         {
             WaitLong(game, () => HasTurn(game) || HasTurn(guest) || game.Sees("Panel/OK"), "the next turn or the end");
             if (game.Sees("Panel/OK")) break;
-            if (HasTurn(guest) && doesRivalPick) PlayTurn(guest);
-            else (HasTurn(guest) ? guest : game).Do(() => (HasTurn(guest) ? guest : game).Tap(StartButton, "Yes"));
+            var next = HasTurn(guest) ? guest : game;
+            if (next == guest && doesRivalPick) PlayTurn(guest);
+            else next.Do(() => next.Tap(StartButton, "Yes"));
         }
         Assert.Equal(doesRivalPick, Score(guest) > guestBefore);
         RequireEnding(game, own, before);
