@@ -7,12 +7,12 @@ namespace Banners.Engine;
 /// Streams the mixer's output to the audio device; without one the game is silent. A sound server that hangs or has ended can block the calls that open and
 /// close the device for good, so they have a thread of their own, which neither the start nor the end of the game waits for.
 /// </summary>
-public sealed unsafe partial class AudioOutput : IDisposable
+public sealed unsafe class AudioOutput : IDisposable
 {
     [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
     delegate void FillBuffer(void* buffer, uint frames);
 
-    const string Silent = "There is no sound card: the game is silent.";
+    const string Silent = "There is no sound card: the game is silent.", Latency = "PULSE_LATENCY_MSEC";
 
     static readonly TimeSpan closingLimit_ = TimeSpan.FromSeconds(0.5);
 
@@ -29,9 +29,8 @@ public sealed unsafe partial class AudioOutput : IDisposable
             Log.Message(Silent);
             return;
         }
-        // PulseAudio's buffer of 25 ms is shorter than a garbage collection, which also stops our callback: one hears a gap. Set on this thread, because the
-        // graphics libraries read the variables on it.
-        if (OperatingSystem.IsLinux()) _ = SetNativeVariable("PULSE_LATENCY_MSEC", "80", overwrite: 0);
+        // PulseAudio's buffer of 25 ms is shorter than a garbage collection, which also stops our callback: one hears a gap.
+        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable(Latency) is null) NativeVariables.Set(Latency, "80");
         var log = Client.Current.Log;
         thread_ = new(() => Play(mixer, log)) { IsBackground = true, Name = "Sound" };
         thread_.Start();
@@ -67,8 +66,4 @@ public sealed unsafe partial class AudioOutput : IDisposable
         isClosing_.Set();
         thread_?.Join(closingLimit_);
     }
-
-    /// <summary>Native libraries don't see the variables that <see cref="Environment"/> sets.</summary>
-    [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial int SetNativeVariable(string name, string value, int overwrite);
 }

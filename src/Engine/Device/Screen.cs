@@ -31,7 +31,7 @@ sealed partial class Screen : IDisposable
         for (int attempt = 0; attempt < 40 && (display_ = XOpenDisplay(0)) == 0; attempt++) Thread.Sleep(50);
         if (display_ == 0) throw new NoWindowException("No window can be opened: there is no screen at DISPLAY.");
         // The window library must leave the player's input method to X11Keyboard.
-        _ = setenv(InputMethod, "@im=none", 1);
+        NativeVariables.Set(InputMethod, "@im=none");
     }
 
     /// <summary>The library crashes right after it logs that it got no context, and no exception can pass through it.</summary>
@@ -49,7 +49,7 @@ sealed partial class Screen : IDisposable
         Raylib.SetTraceLogCallback(null);
         if (display_ == 0) return;
         _ = XCloseDisplay(display_);
-        _ = inputMethod_ is null ? unsetenv(InputMethod) : setenv(InputMethod, inputMethod_, 1);
+        NativeVariables.Set(InputMethod, inputMethod_);
     }
 
     [LibraryImport("libX11.so.6")]
@@ -57,11 +57,4 @@ sealed partial class Screen : IDisposable
 
     [LibraryImport("libX11.so.6")]
     private static partial int XCloseDisplay(nint display);
-
-    /// <summary>Sets a variable for native libraries, which don't see those of <see cref="Environment"/>.</summary>
-    [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial int setenv(string name, string value, int overwrite);
-
-    [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial int unsetenv(string name);
 }

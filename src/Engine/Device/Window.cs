@@ -20,12 +20,12 @@ public sealed class Window : IDisposable
     public Window(World world, string title, int width = 1136, int height = 640, bool? isSmooth = null)
     {
         world_ = world;
-        using var screen = new Screen();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         bool hasCard = !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri");
         // Otherwise the loop stops while the window is minimized, and the player misses what the server sends.
         Raylib.SetConfigFlags(ConfigFlags.AlwaysRunWindow | ConfigFlags.ResizableWindow | (isSmooth ?? hasCard ? ConfigFlags.Msaa4xHint : 0));
-        Raylib.InitWindow(width, height, title);
+        // It ends here, because it changes environment variables and the sound's thread reads them.
+        using (new Screen()) Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady()) throw new NoWindowException(Screen.NoOpenGL);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(width / 2, height / 2);

@@ -67,20 +67,12 @@ public sealed class AudioOutputTests : TestWorld
         base.Dispose();
     }
 
-    /// <summary>Sets it for the process and for the native libraries, which don't see what <see cref="Environment"/> sets.</summary>
     static void SetVariable(string name, string? value)
     {
         Environment.SetEnvironmentVariable(name, value);
-        if (!OperatingSystem.IsLinux()) return;
-        _ = value is null ? unsetenv(name) : setenv(name, value, 1);
+        if (OperatingSystem.IsLinux()) NativeVariables.Set(name, value);
     }
 
     [DllImport("libc")]
     static extern int mkfifo(string path, int mode);
-
-    [DllImport("libc")]
-    static extern int setenv(string name, string value, int overwrite);
-
-    [DllImport("libc")]
-    static extern int unsetenv(string name);
 }

@@ -30,11 +30,7 @@ sealed class VirtualScreen : IDisposable
         server_.Dispose();
     }
 
-    /// <summary>Native libraries don't see what .NET sets.</summary>
-    static void Use(string display) => _ = setenv("DISPLAY", display, 1);
-
-    [DllImport("libc", CharSet = CharSet.Ansi, BestFitMapping = false, ThrowOnUnmappableChar = true)]
-    static extern int setenv(string name, string value, int overwrites);
+    static void Use(string display) => NativeVariables.Set("DISPLAY", display);
 
     [DllImport("libX11.so.6")]
     static extern nint XOpenDisplay(nint name);
