@@ -114,6 +114,23 @@ public sealed class FaultyContentTests : IDisposable
     }
 
     [Fact]
+    public void A_former_price_that_the_mall_does_not_ask_is_reported()
+    {
+        Write("tables/g_sevenDay/days.tsv", "day\tneed_res_type\toriginal_price\treward_type\treward_id\treward_num",
+            "1\tdiamond_real\t30\titem\t301\t10", "2\tdiamond_real\t60\titem\t301\t40", "3\tdiamond_real\t60\titem\t412\t40");
+        Write("tables/g_mall/zz.tsv", "id\tmall_type\treward_type\ttemplate_id\tnum\tneed_res_type\tneed_res_value", "99\tdiscount\titem\t301\t5\tdiamond\t70");
+        Write("tables/g_rewards/zz.tsv", "id\tindex\treward_type\treward_id\treward_num", "999\t1\titem\t301\t30");
+        Write("tables/g_climb_recommend_equip/zz.tsv", "id\thero_stage_rewards\toriginal_price_1", "99\t999\t150");
+        Assert.Equal(
+            [
+                "content/tables/g_sevenDay/days.tsv:3: 40 × item 301 cost 120 diamond_real in the mall, not 60",
+                "content/tables/g_mall/zz.tsv:2: 5 × item 301 cost 50 diamond in the mall, not 70",
+                "content/tables/g_rewards/zz.tsv:2: 30 × item 301 cost 90 diamond_real in the mall, not 150",
+            ],
+            new ContentCheck(new ContentFolders(project_)).Run(new OfferRule()));
+    }
+
+    [Fact]
     public void A_profitable_trade_cycle_is_reported_with_all_its_steps()
     {
         Write("tables/g_shop/zz.tsv", "id\tgoods_id\treward_type\ttemplate_id\tnum\tneed_res\tres_type", "1\t99\titem\t12002\t5\t50\trecruit_coin");
