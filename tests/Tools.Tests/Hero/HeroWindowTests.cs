@@ -329,6 +329,21 @@ public sealed class HeroWindowTests
         });
     }
 
+    [Fact]
+    public void High_skill_levels_have_names_also_where_a_teacher_is_chosen()
+    {
+        using var game = Playtest.InTown(player => player.State.heros.ForEach(h => h.passively_skill_l.ForEach(s => s.skill_level = 10)), alone_);
+        ulong pupil = game.Champion().hero_guid;
+        game.OnServer(player => player.Hero(pupil).passivelySkillsGuaranteeReplace.Add(
+            new() { skill_id = game.Champion().heroStat.passively_skill, skill_level = 10, guarantee_value = 10 }));
+        string name = game.Text("ui_skillgrade_10");
+
+        game.FromDetails(HeroSkillShots.SkillTab, HeroSkillShots.Learn);
+        Assert.Contains(name, game.Read("Progress/Rows/Row"), StringComparison.Ordinal);
+        game.Tap(HeroSkillShots.AddTeacher);
+        Assert.Contains(name, game.Find<HeroSmritiCardInfo>().SkillName.text, StringComparison.Ordinal);
+    }
+
     /// <summary>From the list, "Get more heroes" leads to battles.</summary>
     [Fact]
     public void A_hero_who_joins_the_line_up_meanwhile_is_no_longer_offered_as_material()

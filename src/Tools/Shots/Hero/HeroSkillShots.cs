@@ -6,7 +6,16 @@ static class HeroSkillShots
     public const string Teacher = "UI_HeroSelect/Sheet";
 
     [Shot("UI_HeroSelect-teachers")]
-    static void Teachers(Playtest game) => game.FromDetails(SkillTab, Learn, AddTeacher);
+    static void Teachers(Playtest game)
+    {
+        // From the sixth on, levels have names.
+        game.OnServer(player =>
+        {
+            var skills = player.State.heros.SelectMany(hero => hero.passively_skill_l).Where(s => s.skill_id != 0);
+            foreach (var (i, skill) in skills.Index()) skill.skill_level = (byte)(10 - i % 10);
+        });
+        game.FromDetails(SkillTab, Learn, AddTeacher);
+    }
 
     [Shot("UI_HeroPassivelySkill")]
     static void Learning(Playtest game) => game.FromDetails(SkillTab, Learn, AddTeacher, Teacher);
@@ -20,7 +29,8 @@ static class HeroSkillShots
         var skills = game.Model.OnLegionHeros.Select(h => h.heroStat.passively_skill).Where(id => id != 0).Distinct().ToList();
         ulong pupil = game.Champion().hero_guid;
         game.OnServer(player => player.Hero(pupil).passivelySkillsGuaranteeReplace.AddRange(
-            skills.Take(8).Select((id, i) => new cs_hero_skill_guarantee { skill_id = id, skill_level = 1, guarantee_value = (ushort)(10 + 10 * i) })));
+            skills.Take(8).Select((id, i) =>
+                new cs_hero_skill_guarantee { skill_id = id, skill_level = (uint)i + 3, guarantee_value = (ushort)(10 + 10 * i) })));
         NoTeacher(game);
     }
 

@@ -141,7 +141,7 @@ public sealed class UI_StrongFeedback_Skill : UiComponent
         byte level = slot?.skill_level ?? 0;
         Skill.Init(skill, false, level);
         SkillName.TranslateText = skill?.name ?? "ui_passively_skill_empty";
-        Level.Write(skill is null ? null : UIHeroSkill.LevelText(level));
+        Level.Write(skill is null ? null : UITools.SkillLevel(level));
         Description.PlainText = skill is null ? StringUtil.ToLocal("ui_srongFeedback_playerSkillExchange_desc_empty") : UIHeroSkill.Describe(skill, level);
     }
 }

@@ -31,11 +31,6 @@ public sealed class UIHeroSkill : UiComponent
         if (_skillSta is not null) UIWindowMgr.open("UI_HeroPassivelySkillDesc", new UI_HeroPassivelySkillDesc.SkillDescData(_skillSta, _level));
     }
 
-    /// <summary>Levels above five have names of their own.</summary>
-    /// <param name="format">The text key for the other levels; the default is the short form for badges.</param>
-    public static string LevelText(int level, string format = "ui_skillgrade") =>
-        level > 5 ? StringUtil.ToLocal("ui_skillgrade_" + level) : StringUtil.ToLocal(format, level);
-
     /// <summary>Empty if the tables don't know the level.</summary>
     public static string Describe(g_hero_skill skill, byte level) =>
         HeroState.heroSkillLevelStat(skill.id, level) is { } row ? HeroUtil.GetSkillDesc(0, skill, row, false) : "";

@@ -66,8 +66,8 @@ public sealed class UI_HeroPassivelyCell : UI_HeroDetails_Base
     public void SetUpdateSkill(bool isPreview)
     {
         _isPreview = isPreview;
-        int level = _skillInfo.skill_level;
-        grade.PlainText = UIHeroSkill.LevelText(level) + (isPreview && skillmax() is not null ? " → " + UIHeroSkill.LevelText(level + 1) : "");
+        uint level = _skillInfo.skill_level;
+        grade.PlainText = UITools.SkillLevel(level) + (isPreview && skillmax() is not null ? " → " + UITools.SkillLevel(level + 1) : "");
     }
 
     /// <summary>The next level's row; null at the top.</summary>

@@ -149,7 +149,7 @@ public sealed class UI_HeroSkillState : UiComponent
     public void init(cs_hero_skill_guarantee skill)
     {
         float share = UI_TrainingBar.Fraction(skill.guarantee_value, HeroState.getSkillGuaranteeValueMaxReplace(skill.skill_id));
-        SkillName.PlainText = $"{StringUtil.ToLocal(HeroState.heroSkillStat(skill.skill_id).name)} ({StringUtil.ToLocal("ui_skilllevel", skill.skill_level)})";
+        SkillName.PlainText = $"{StringUtil.ToLocal(HeroState.heroSkillStat(skill.skill_id).name)} ({UITools.SkillLevel(skill.skill_level, "ui_skilllevel")})";
         value.Show(share, 0, $"{share * 100:0.#}%");
     }
 }

@@ -101,7 +101,7 @@ public sealed class UI_SkillOdds : UiComponent
         Func<E_g_hero_skill_consume_type, float> chance)
     {
         var skill = HeroState.heroSkillStat(skillId);
-        SkillName.WriteInRarity(StringUtil.ToLocal("ui_skillname", StringUtil.ToLocal(skill.name)) + UIHeroSkill.LevelText(level, "ui_skilllevel"),
+        SkillName.WriteInRarity(StringUtil.ToLocal("ui_skillname", StringUtil.ToLocal(skill.name)) + UITools.SkillLevel(level, "ui_skilllevel"),
             skill.rarity);
         SkillDesc.PlainText = UIHeroSkill.Describe(skill, level);
         ShowWay(E_g_hero_skill_consume_type.money, MoneyPrice, MoneyProb);

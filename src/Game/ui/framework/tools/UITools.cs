@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Helpers shared by windows: "not enough" messages, confirmation before spending paid ingots, and number abbreviation.</summary>
+/// <summary>Helpers shared by windows: "not enough" messages, confirmation before spending paid ingots, abbreviated numbers, and skill levels.</summary>
 public static partial class UITools
 {
     public static void FailTips(string name) => UIDlgMgr.showMessage("ui_failTips_common_NotEnoughRes", true, name);
@@ -52,6 +52,11 @@ public static partial class UITools
         cnt.PlainText = color == "" ? number.ToString() : ColorUtil.FillStrColor(number.ToString(), color);
         retract.PlainText = unit is null ? "" : color == "" ? Localization.findLocText(unit) : ColorUtil.FillStrColor(Localization.findLocText(unit), color);
     }
+
+    /// <summary>Skill levels above five have names of their own.</summary>
+    /// <param name="format">The text key for the other levels; the default is the short form for badges.</param>
+    public static string SkillLevel(uint level, string format = "ui_skillgrade") =>
+        level > 5 ? StringUtil.ToLocal("ui_skillgrade_" + level) : StringUtil.ToLocal(format, level);
 
     public static T? FindInParents<T>(SceneObject? o) where T : class => o is { } from ? from.GetInParents<T>() : null; // Nothing uses it.
 }

@@ -104,7 +104,7 @@ public sealed class HeroSmritiCardInfo : UiComponent
     public void Init(cs_hero_passively_skill skill, bool unlocked)
     {
         var row = HeroState.heroSkillStat(skill.skill_id);
-        SkillName.PlainText = $"{StringUtil.ToLocal(row.name)} {StringUtil.ToLocal("ui_skillgrade", skill.skill_level)}";
+        SkillName.PlainText = $"{StringUtil.ToLocal(row.name)} {UITools.SkillLevel(skill.skill_level)}";
         Lock.IsActive = !unlocked;
         icon.ShowIf(unlocked, DB, "diamond_" + row.rarity);
     }
