@@ -72,17 +72,19 @@ public sealed class ActivityPanelTests
     }
 
     [Fact]
-    public void The_sign_in_announces_the_next_days_reward_also_at_the_end_of_a_month()
+    public void The_sign_in_announces_the_next_days_reward_also_when_a_month_ends_while_it_is_open()
     {
         using var game = Playtest.InTown(options: new() { HasBots = false });
         var today = game.Model.curDateTime;
-        game.Skip(TimeSpan.FromDays(DateTime.DaysInMonth(today.Year, today.Month) - today.Day));
+        game.Skip(TimeSpan.FromDays(DateTime.DaysInMonth(today.Year, today.Month) - today.Day - 1));
         game.DismissPopups();
         OpenCentre(game, login_bonus);
-        game.Tap("SignIn");
-        game.DismissPopups();
+        game.SkipTo(hour: 0);
         var panel = game.Find<UI_LoginBonus>();
         string announced = panel.Tomorrow.ItemName.text;
+        game.Tap("SignIn");
+        game.DismissPopups();
+        Assert.Equal(announced, panel.Tomorrow.ItemName.text);
 
         game.SkipTo(hour: 0);
         Assert.Equal(announced, panel.Today.ItemName.text);

@@ -9,9 +9,10 @@ public sealed class UI_LoginBonus : ActivityPanel
     public UIComButton Btn = null!;
     public UI_LoginBonus_Reward Today = null!, Tomorrow = null!;
 
-    (byte Month, byte Count, bool IsSigned) shown_;
+    (DateTime Date, byte Month, byte Count, bool IsSigned) shown_;
 
     static bool IsSigned => ps.login_bonus_rwd != 0;
+    static (DateTime, byte, byte, bool) Current => (ps.curDateTime.Date, ps.login_bonus_month, ps.login_bonus_count, IsSigned);
     static int TodaysNumber => ps.login_bonus_count + (IsSigned ? 0 : 1);
     static bool CanSign => !IsSigned && Day(TodaysNumber) is not null;
 
@@ -23,15 +24,15 @@ public sealed class UI_LoginBonus : ActivityPanel
     /// <summary>Each month begins with its first reward, however often the player has signed in before.</summary>
     static g_login_bonus? NextDay => ps.curDateTime.AddDays(1) is { Day: 1 } newMonth ? Row(newMonth.Month, 1) : Day(TodaysNumber + 1);
 
-    /// <summary>Midnight opens the next sign-in without any event.</summary>
+    /// <summary>Midnight opens the next sign-in and moves tomorrow on, without any event.</summary>
     protected override void Update()
     {
-        if (shown_ != (ps.login_bonus_month, ps.login_bonus_count, IsSigned)) Fill();
+        if (shown_ != Current) Fill();
     }
 
     protected override void Fill()
     {
-        shown_ = (ps.login_bonus_month, ps.login_bonus_count, IsSigned);
+        shown_ = Current;
         CellGroup.DestroyChildren();
         for (int number = 1; Day(number) is { } day; number++)
             CellModel.Copy(CellGroup, isActive: true).Init(day, number <= ps.login_bonus_count, number == TodaysNumber);
