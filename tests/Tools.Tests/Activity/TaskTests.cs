@@ -45,4 +45,18 @@ public sealed class TaskTests
         Assert.Equal(before + next.score, achievements.allScore);
         Assert.Single(game.Find<UITips_NewAchievement>().Object.Parent!.GetAllInChildren<UITips_NewAchievement>());
     }
+
+    [Fact]
+    public void The_achievements_say_when_the_last_one_has_been_claimed()
+    {
+        using var game = Playtest.InTown(player => player.State.achievements = [.. player.Server.Tables.g_achievement_k.Values.Select((row, i) =>
+            new cs_achievement_info { achievement = new() { type = row.type, index = row.index }, got_rewards = i > 0 })]);
+        game.Open(E_g_function.achievement);
+        string done = game.Text("ui_achievement_none");
+        Assert.False(game.Sees(done));
+
+        game.Tap("UI_Achievement/Claim");
+        game.DismissPopups();
+        Assert.True(game.Sees(done));
+    }
 }

@@ -25,6 +25,17 @@ static class TaskShots
     [Shot("UI_Achievement")]
     static void Achievements(Playtest game) => game.Open(E_g_function.achievement);
 
+    [Shot("UI_Achievement-done")]
+    static void AllClaimed(Playtest game)
+    {
+        game.OnServer(player => player.State.achievements = [.. player.Server.Tables.g_achievement_k.Values.Select(row =>
+            new cs_achievement_info { achievement = new() { type = row.type, index = row.index }, got_rewards = true })]);
+        var device = game.World.Device;
+        game.Relogin();
+        game.World.Device = device;
+        Achievements(game);
+    }
+
     [Shot("UI_FirstPay")]
     static void FirstPay(Playtest game) => game.Open(E_g_function.firstPay);
 

@@ -5,6 +5,7 @@ public sealed class UI_Achievement : UI_FullScreenWindow
 {
     public SpriteSet m_IconDB = null!, m_TitleDB = null!;
     public UIText m_AllScore = null!;
+    public SceneObject Empty = null!;
     public TierList m_Grid = null!;
 
     static AchievementState Achievements => GameMgr.inst.playerState.achievementState;
@@ -22,6 +23,7 @@ public sealed class UI_Achievement : UI_FullScreenWindow
     {
         m_AllScore.Number = Achievements.allScore;
         var open = Achievements.achievements.Values.Where(a => !a.isGotRewards).OrderBy(a => a.stat.type).ThenBy(a => a.stat.index).ToList();
+        Empty.IsActive = open.Count == 0;
         var shown = open.Where(a => a.isReach).Concat(open.Where(a => !a.isReach).DistinctBy(a => a.stat.type));
         m_Grid.Show(shown, (UI_Achievement_Cell cell, Achievement achievement) => cell.Init(this, achievement));
     }
