@@ -25,7 +25,9 @@ sealed class SampleCommand : ICommand
         server.Bots.Start();
         server.Bots.CatchUp();
         server.DoOrThrow(() => SamplePlayer.Make(server, new SystemInfo(storage.Preferences).Id, name));
-        Console.WriteLine($"./play --data {Path.GetFullPath(folder)}");
+        // A shell ends the quoted text at an apostrophe, so each one stands outside.
+        string quoted = Path.GetFullPath(folder).Replace("'", @"'\''", StringComparison.Ordinal);
+        Console.WriteLine($"./play --data '{quoted}'");
         return 0;
     }
 }
