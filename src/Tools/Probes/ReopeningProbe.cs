@@ -30,6 +30,7 @@ sealed partial class ReopeningProbe
         ("^UI_Hat/Image/Paper/Object/", "it describes the first title that is worn"),
         ("^UI_Pay/Object/VipPage/", "it opens at the present VIP level"),
         ("^UI_SevenDayActivities/", "it opens at the present day, and counts its offers as seen"),
+        ("^UI_StrongFeedback/$", "its button comes at the end of an animation"),
     ];
 
     sealed record Watched(string Name, OpenData? Parameters, SceneObject Scene, WindowView First)

@@ -72,7 +72,8 @@ sealed partial class Monkey
     {
         game_.OnServer(player => player.ReceiveEnergy(E_g_energy_type.pve, 20));
         game_.Open("UI_Story_Battle", new UI_Story_Stage_OpenParam(1, false, 0));
-        game_.Tap(UIForceGuide.getName_Story_Index(1), UIForceGuide.getName_story_battle_start());
+        // The lesson of 1-1 covers the screen for whoever has left his front row open.
+        game_.Tap(UIForceGuide.getName_Story_Index(2), UIForceGuide.getName_story_battle_start());
     }
 
     void StartBattle()
