@@ -77,6 +77,12 @@ sealed unsafe class X11Keyboard : IDisposable
         thread_.Start();
     }
 
+    /// <summary>
+    /// Whether the thread still waits for the input method's last answer. If the method ends before it answers, the thread waits for good, and only a new
+    /// keyboard reaches the next method. This one is then simply left: nothing can end its thread or close its connection.
+    /// </summary>
+    public bool Hangs() => !isIdle_.Wait(patience_);
+
     public void Focus(nint window) => Do(() => SetFocus(window));
 
     public void LoseFocus() => Do(() =>

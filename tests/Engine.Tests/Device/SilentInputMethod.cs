@@ -26,9 +26,16 @@ sealed class SilentInputMethod : IDisposable
         _ = XSync(display_, 0);
     }
 
-    public void Dispose()
+    /// <summary>New clients no longer find it. Those that wait for its answer go on waiting.</summary>
+    public void End()
     {
         _ = XDeleteProperty(display_, root_, servers_);
+        _ = XSync(display_, 0);
+    }
+
+    public void Dispose()
+    {
+        End();
         _ = XCloseDisplay(display_);
         Environment.SetEnvironmentVariable(Variable, before_);
     }

@@ -6,7 +6,7 @@ namespace Banners.Engine.Tests;
 /// <summary>Sends a window what a window manager sends it. The tests' screen has none.</summary>
 sealed class WindowManager : IDisposable
 {
-    const int ClientMessage = 33, NormalState = 1, IconicState = 3;
+    const int FocusIn = 9, FocusOut = 10, ClientMessage = 33, NormalState = 1, IconicState = 3;
 
     readonly nint display_ = XOpenDisplay(0);
     readonly nuint window_;
@@ -31,6 +31,17 @@ sealed class WindowManager : IDisposable
             Type = ClientMessage, Window = window_, MessageType = Atom("WM_PROTOCOLS"), Format = 32, Protocol = Atom("WM_DELETE_WINDOW"),
         };
         Assert.NotEqual(0, XSendEvent(display_, window_, 0, 0, ref message));
+        _ = XSync(display_, 0);
+    }
+
+    /// <summary>The player turns to another window and comes back.</summary>
+    public void LeaveAndReturn()
+    {
+        foreach (int type in new[] { FocusOut, FocusIn })
+        {
+            var change = new XClientMessageEvent { Type = type, Window = window_ };
+            Assert.NotEqual(0, XSendEvent(display_, window_, 0, 0, ref change));
+        }
         _ = XSync(display_, 0);
     }
 

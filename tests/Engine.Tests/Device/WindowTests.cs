@@ -147,18 +147,28 @@ public class WindowTests : TestWorld
 
     /// <summary>The time limit ends a test that would wait for the input method for good.</summary>
     [ScreenFact(Timeout = 120_000)]
-    public Task A_window_goes_on_while_the_input_method_hangs() => Task.Run(() =>
+    public Task A_window_goes_on_while_the_input_method_hangs_and_takes_text_once_that_has_ended() => Task.Run(() =>
     {
         using var method = new SilentInputMethod();
         string title = $"Hanging {Environment.ProcessId}";
         using var window = new Window(World, title, Width, Height) { TargetFrameRate = 0 };
-        bool isClicked = false;
-        World.On(Phase.Update, () => isClicked |= World.Input.IsReleased());
+        bool isClicked = false, isTyped = false;
+        World.On(Phase.Update, () =>
+        {
+            isClicked |= World.Input.IsReleased();
+            isTyped |= World.Input.Events.Any(e => e is { Kind: InputKind.Text, Text: "b" });
+        });
         window.Step();
 
         Send(title, "key", "--window", "%1", "a", "click", "--window", "%1", "1");
         StepUntil(window, () => isClicked);
         Assert.True(isClicked);
+
+        method.End();
+        using (var manager = new WindowManager(title)) manager.LeaveAndReturn();
+        Send(title, "key", "--window", "%1", "b");
+        StepUntil(window, () => isTyped);
+        Assert.True(isTyped);
     });
 
     static void MapKey(int code, nint symbol)
