@@ -89,6 +89,12 @@ public class InputFieldTests : UiWorld
         Press(Key.Control, Key.X);
         Assert.Equal(("", "1234"), (field_.Value, World.Desktop.Clipboard));
         Press(Key.Control, Key.V);
+        Press(Key.Control, Key.A);
+        Type("a");
+        // As with a picture in it.
+        World.Desktop.Clipboard = "";
+        Press(Key.Control, Key.V);
+        Assert.Equal("1234", field_.Value);
         Press(Key.Home);
         Press(Key.Shift, Key.Right);
         Type("99");

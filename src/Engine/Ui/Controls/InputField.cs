@@ -85,7 +85,9 @@ public partial class InputField : Control, IPointerClick, IDrag, IKeyboardFocus
     {
         var (from, to) = Selection;
         text = Fit(text, value_.Length - (to - from));
-        Replace(from, to, text);
+        // A letter in a number, or a picture in the clipboard, leaves the selection as it is.
+        if (text == "") Show();
+        else Replace(from, to, text);
     }
 
     (int From, int To) Selection => (Math.Min(caret_, anchor_), Math.Max(caret_, anchor_));
