@@ -18,6 +18,9 @@ sealed unsafe class X11Keyboard : IDisposable
 
     const int CharacterTypes = 0;
 
+    /// <summary>The symbols of the keypad without Num Lock.</summary>
+    const nint KeypadHome = 0xFF95, KeypadDelete = 0xFF9F;
+
     /// <summary>The letters of a US keyboard in the order of their key codes, from 24 on.</summary>
     const string Places = "QWERTYUIOP    ASDFGHJKL     ZXCVBNM";
 
@@ -209,7 +212,7 @@ sealed unsafe class X11Keyboard : IDisposable
         bool isDown = isDown_[e.Code];
         // A repetition can come back after the key's release, and would count as a new press.
         if (!isDown && e.Time > pressedAt_[e.Code]) return;
-        if (ToKey(e) is not Key.None and var key)
+        if (!IsKeypadDigit(e) && ToKey(e) is not Key.None and var key)
         {
             results_.Enqueue(() =>
             {
@@ -244,12 +247,12 @@ sealed unsafe class X11Keyboard : IDisposable
     /// <summary>Letters are those of the player's keyboard layout, wherever their keys are.</summary>
     static Key ToKey(XEvent e)
     {
-        e.State &= Layout;
-        _ = XLookupString(&e, null, 0, out nint symbol, 0);
+        nint symbol = ToSymbol(e, Layout);
         string name = Marshal.PtrToStringAnsi(XKeysymToString(symbol)) ?? "";
+        if (name.StartsWith("KP_", StringComparison.Ordinal)) name = name[3..];
         return name switch
         {
-            "Return" or "KP_Enter" => Key.Enter,
+            "Return" or "Enter" => Key.Enter,
             "Prior" => Key.PageUp,
             "Next" => Key.PageDown,
             "Shift_L" or "Shift_R" => Key.Shift,
@@ -262,6 +265,17 @@ sealed unsafe class X11Keyboard : IDisposable
             _ when symbol > 0xFF && Places.ElementAtOrDefault((int)e.Code - 24) is >= 'A' and var letter => Key.A + (letter - 'A'),
             _ => Key.None,
         };
+    }
+
+    /// <summary>Num Lock turns the keypad's Home into a 7, unless Shift is held. On some keyboards, Shift alone does so, too.</summary>
+    static bool IsKeypadDigit(XEvent e) => ToSymbol(e, Layout) is >= KeypadHome and <= KeypadDelete and var plain && ToSymbol(e, uint.MaxValue) != plain;
+
+    /// <param name="modifiers">Those that count.</param>
+    static nint ToSymbol(XEvent e, uint modifiers)
+    {
+        e.State &= modifiers;
+        _ = XLookupString(&e, null, 0, out nint symbol, 0);
+        return symbol;
     }
 
     public void Dispose()

@@ -111,7 +111,7 @@ public class WindowTests : TestWorld
     [ScreenFact]
     public void Keys_of_a_slow_frame_edit_a_field_in_order_and_with_their_own_modifiers()
     {
-        const string Accent = "08", FrenchA = "93";
+        const string Accent = "08", FrenchA = "93", KeypadHome = "79", KeypadDelete = "91";
         string title = $"Field {Environment.ProcessId}";
         using var window = new Window(World, title, Width, Height) { TargetFrameRate = 0 };
         // Codes that no keyboard sends.
@@ -132,6 +132,7 @@ public class WindowTests : TestWorld
             ("a b ctrl+a x v c", "xvc"),
             ($"e b ctrl+{FrenchA} c", "c"),
             ("a b shift+c Left d shift+Home e", "eC"),
+            ($"a b {KeypadHome} c {KeypadDelete} Num_Lock+{KeypadHome}", "c7b"),
             ("a b c d e f g h i j k l m n o p q r s t u v w x y z", "abcdefghijklmnopqrstuvwxyz"),
         })
         {
