@@ -112,6 +112,22 @@ public class ScrollTests : UiWorld
         Assert.InRange(view_.Content.AnchoredPosition.Y - 150 - expected, 0, 20);
     }
 
+    [Theory]
+    [InlineData(true, true, 1, -1, -60, 60)]
+    [InlineData(false, true, 1, -1, 0, 60)]
+    [InlineData(true, false, 1, 0, -60, 0)]
+    [InlineData(true, false, 0, -1, -60, 0)]
+    [InlineData(false, false, 1, -1, 0, 0)]
+    public void The_wheel_turns_to_what_is_farther_right_or_down(bool scrollsX, bool scrollsY, float right, float up, float x, float y)
+    {
+        view_.Content!.Width = 300;
+        view_.ScrollsX = scrollsX;
+        view_.ScrollsY = scrollsY;
+        World.Input.Wheel(new(50, 70), new(right, up));
+        Step();
+        Assert.Equal(new(x, y), view_.Content.AnchoredPosition);
+    }
+
     [Fact]
     public void Inertia_continues_after_release_also_in_a_paused_battle()
     {

@@ -68,8 +68,8 @@ sealed class WindowInput(Input input) : IDisposable
             // The wheel is four more buttons.
             case 4 when isDown: input.Wheel(position, Vector2.UnitY); break;
             case 5 when isDown: input.Wheel(position, -Vector2.UnitY); break;
-            case 6 when isDown: input.Wheel(position, Vector2.UnitX); break;
-            case 7 when isDown: input.Wheel(position, -Vector2.UnitX); break;
+            case 6 when isDown: input.Wheel(position, -Vector2.UnitX); break;
+            case 7 when isDown: input.Wheel(position, Vector2.UnitX); break;
         }
     }
 
@@ -88,7 +88,8 @@ sealed class WindowInput(Input input) : IDisposable
             if (Raylib.IsMouseButtonReleased(from)) FeedButton(to, isDown: false, position);
         }
         var wheel = Raylib.GetMouseWheelMoveV();
-        if (wheel != Vector2.Zero) input.Wheel(position, wheel);
+        // Raylib counts to the left.
+        if (wheel != Vector2.Zero) input.Wheel(position, wheel with { X = -wheel.X });
 
         // A key that repeats was pressed before those that follow.
         foreach (var (from, to) in keys_)

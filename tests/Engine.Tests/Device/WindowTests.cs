@@ -52,15 +52,17 @@ public class WindowTests : TestWorld
     {
         string title = $"Clicks {Environment.ProcessId}";
         using var window = new Window(World, title, Width, Height) { TargetFrameRate = 0 };
-        List<InputKind> heard = [];
-        World.On(Phase.Update, () => heard.AddRange(World.Input.Events.Select(e => e.Kind).Where(kind => kind is not InputKind.Move)));
+        List<(InputKind, Vector2)> heard = [];
+        World.On(Phase.Update, () => heard.AddRange(World.Input.Events.Where(e => e.Kind is not InputKind.Move).Select(e => (e.Kind, e.Delta))));
         window.Step();
 
-        Send(title, "click", "--window", "%1", "--repeat", "3", "--delay", "0", "1", "click", "--window", "%1", "--repeat", "3", "--delay", "0", "4");
-        StepUntil(window, () => heard.Count >= 9);
+        string[] three = ["click", "--window", "%1", "--repeat", "3", "--delay", "0"], one = ["click", "--window", "%1", "--delay", "0"];
+        Send(title, [.. three, "1", .. three, "4", .. one, "5", .. one, "6", .. one, "7"]);
+        StepUntil(window, () => heard.Count >= 12);
 
-        InputKind[] click = [InputKind.Down, InputKind.Up];
-        Assert.Equal([.. click, .. click, .. click, InputKind.Wheel, InputKind.Wheel, InputKind.Wheel], heard);
+        (InputKind, Vector2)[] click = [(InputKind.Down, default), (InputKind.Up, default)];
+        Vector2 up = new(0, 1), down = new(0, -1), left = new(-1, 0), right = new(1, 0);
+        Assert.Equal([.. click, .. click, .. click, .. new[] { up, up, up, down, left, right }.Select(turn => (InputKind.Wheel, turn))], heard);
     }
 
     static void StepUntil(Window window, Func<bool> isDone)

@@ -148,6 +148,10 @@ public sealed class SteeringTests : IDisposable
     {
         var camera = stage_.Battle.camera!;
         var button = stage_.Screen.panel_top.m_DoubleClickCameraBtn.Get<Button>()!;
+        stage_.World.Input.Wheel(new(500, 300), new(1, 0));
+        stage_.Run(0.1);
+        Assert.True(camera.isFollowing);
+
         List<float> zooms = [];
         stage_.World.Clock.Scale = 0;
         for (int i = 0; i < 3; i++)

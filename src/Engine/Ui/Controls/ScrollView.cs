@@ -164,7 +164,9 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
     {
         if (Content is null || World.Pointers.IsDragging) return;
         StopMotion();
-        Move(ScrollsY ? new(ScrollsX ? -e.Wheel.X * WheelStep : 0, -e.Wheel.Y * WheelStep) : new(e.Wheel.Y * WheelStep, 0));
+        // A list that only scrolls sideways also follows an ordinary wheel.
+        float sideways = ScrollsY ? -e.Wheel.X : e.Wheel.Y - e.Wheel.X;
+        Move(new Vector2(ScrollsX ? sideways : 0, ScrollsY ? -e.Wheel.Y : 0) * WheelStep);
         Move(Overscroll());
     }
 

@@ -85,7 +85,7 @@ public sealed partial class BattleCamera
     /// <summary>Zooms toward or away from the ground point under the pointer.</summary>
     public void OnSceneWheel(PointerEvent d)
     {
-        if (!isPlayerControlled || isZoomming) return;
+        if (d.Wheel.Y == 0 || !isPlayerControlled || isZoomming) return;
         isFollowing = false;
         float from = wheel_?.zoom ?? zoom, goal = from * (1 - Math.Clamp(d.Wheel.Y, -3, 3) * Notch);
         var toPointer = raycast(d.Position).onPlane() - pos;
