@@ -26,6 +26,8 @@ public sealed class GameServer : IDisposable
         Client = new(time, seed);
         Client.Log.Written += log;
         Started = Now;
+        lastStep_ = Started;
+        lastTimestamp_ = Client.Clock.Provider.GetTimestamp();
         Client.Set<GameMgr>(tables);
         Tables = tables;
         using (Client.Enter()) Localization.loc_text = tables.loc_text_k;
@@ -168,8 +170,11 @@ public sealed class GameServer : IDisposable
     void FollowDate()
     {
         double passed = Client.Clock.Provider.GetElapsedTime(lastTimestamp_).TotalSeconds;
-        if (Math.Abs((double)Now - lastStep_ - passed) > FutureTimes.Tolerance) DropConnections();
-        if (Now + FutureTimes.Tolerance < lastStep_) Store.Reread();
+        if (Math.Abs((double)Now - lastStep_ - passed) > FutureTimes.Tolerance)
+        {
+            DropConnections();
+            Store.Reread();
+        }
         lastStep_ = Now;
         lastTimestamp_ = Client.Clock.Provider.GetTimestamp();
     }

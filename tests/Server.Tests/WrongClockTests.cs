@@ -1,6 +1,8 @@
+using System.Text;
+
 namespace Banners.Server;
 
-/// <summary>A player logs in while the computer's clock is a year ahead; then the clock is corrected.</summary>
+/// <summary>A player logs in while the computer's clock is wrong; then the clock is corrected.</summary>
 public sealed class WrongClockTests : IDisposable
 {
     const int Day = 24 * 3600, Year = 365 * Day;
@@ -55,7 +57,42 @@ public sealed class WrongClockTests : IDisposable
         simulation_.Skip(28 * Day);
         Assert.False(OnServer(player => player.IsOver(player.State.month_timer)));
         simulation_.Skip(Day);
-        Assert.True(OnServer(player => player.IsOver(player.State.month_timer)));
+        // What began in the wrong year doesn't begin again when that year comes.
+        for (int part = 0; part < 3; part++)
+        {
+            Assert.True(OnServer(player => player.IsOver(player.State.month_timer)));
+            simulation_.KillServer();
+            simulation_.Skip(170 * Day);
+            simulation_.StartServer();
+            simulation_.Run(20);
+        }
+        Assert.Empty(simulation_.Errors);
+    }
+
+    [Theory]
+    [InlineData(true, new double[] { -60, 60 })]
+    [InlineData(true, new double[] { -60, 1, 60 })]
+    [InlineData(true, new double[] { -60, -60, 120 })]
+    [InlineData(true, new double[] { -60, 59.8 })]
+    [InlineData(false, new double[] { -20000, 20000, -20000, 20000 })]
+    public void Mails_and_periods_outlast_a_clock_that_was_behind(bool isServerRestarted, double[] days)
+    {
+        var lin = simulation_.Join("lin");
+        lin.LogIn();
+        Assert.True(simulation_.Run(() => lin.Location != ""));
+        OnServer(player => player.State.month_timer = player.TimerFor(30 * Day));
+        int mails = OnServer(player => player.State.mails.mails.Count);
+        foreach (double change in days)
+        {
+            if (isServerRestarted) simulation_.KillServer();
+            simulation_.Time.SetDate(change * Day);
+            if (isServerRestarted) simulation_.StartServer();
+            simulation_.Run(90);
+        }
+
+        Assert.InRange(mails, 1, OnServer(player => player.State.mails.mails.Count));
+        Assert.False(OnServer(player => player.IsOver(player.State.month_timer)));
+        Assert.DoesNotContain(simulation_.Disk.List(), file => Encoding.UTF8.GetString(simulation_.Disk.Read(file)!).Contains("_corrected"));
         Assert.Empty(simulation_.Errors);
     }
 
