@@ -9,6 +9,12 @@ public sealed class RewardTests
 
     static readonly PlaytestOptions alone_ = new() { HasBots = false };
 
+    static void FillBackpacks(Player player)
+    {
+        TradeSample.Overflow(player, 0);
+        player.Grant(new() { heros = [.. Enumerable.Repeat(new cs_hero { id = Hero }, player.Setting(E_g_global_var.temp_item_cnt_max))] });
+    }
+
     [Fact]
     public void A_hero_keeps_lock_and_training_also_through_the_temporary_backpack_which_has_a_limit()
     {
@@ -53,8 +59,7 @@ public sealed class RewardTests
         using var game = Playtest.InTown();
         game.OnServer(player =>
         {
-            TradeSample.Overflow(player, 0);
-            player.Grant(new() { heros = [.. Enumerable.Repeat(new cs_hero { id = Hero }, player.Setting(E_g_global_var.temp_item_cnt_max))] });
+            FillBackpacks(player);
             AllianceSample.AddSpoils(player);
             foreach (var lot in Membership.Require(player).Spoils)
             {
@@ -98,8 +103,7 @@ public sealed class RewardTests
         uint gift = GameMgr.inst.g_story_battle_k.Values.Select(b => b.rewards_id_first).First(id => RwdUtil.RwdId2CSRwds(id).heros.Count > 0);
         game.OnServer(player =>
         {
-            TradeSample.Overflow(player, 0);
-            player.Grant(new() { heros = [.. Enumerable.Repeat(new cs_hero { id = Hero }, player.Setting(E_g_global_var.temp_item_cnt_max))] });
+            FillBackpacks(player);
             player.Server.Store.Get<GiftCodes>("gift-codes").Codes["HERO"] = new() { RewardsId = gift };
         });
         game.Tap("OK");
@@ -120,8 +124,7 @@ public sealed class RewardTests
         var index = new cs_story_battle_index { stage_id = battle.stage_id, index = battle.index };
         game.OnServer(player =>
         {
-            TradeSample.Overflow(player, 0);
-            player.Grant(new() { heros = [.. Enumerable.Repeat(new cs_hero { id = Hero }, player.Setting(E_g_global_var.temp_item_cnt_max))] });
+            FillBackpacks(player);
             Record(player).star = 0;
 
             var setup = player.Request<cs_battle_field_info>(cs_request_type.story_battle_start,
@@ -144,6 +147,31 @@ public sealed class RewardTests
 
         cs_story_battle Record(Player player) =>
             player.State.story_battls.Single(b => (b.battle_index.stage_id, b.battle_index.index) == (index.stage_id, index.index));
+    }
+
+    [Fact]
+    public void What_was_bought_before_and_while_the_clock_was_behind_counts_when_it_is_right_again()
+    {
+        using var game = Playtest.InTown(options: alone_);
+        foreach (int days in (int[])[-60, 60])
+        {
+            game.OnServer(player =>
+            {
+                var order = new cs_pay_request { type = cs_pay_type.card, id = PayCardState.MonthCard };
+                player.Request(cs_request_type.pay_check, new cs_pay_check { guid = player.Request<cs_ulong>(cs_request_type.pay_request, order).ul });
+                TradeSample.Overflow(player, 1);
+            });
+            game.Stop();
+            game.Simulation.Time.SetDate(days * 24 * 3600.0);
+            game.Relogin();
+        }
+        game.OnServer(player =>
+        {
+            Assert.InRange(player.Model().payCardState.CurrentDays, 60u, 61u);
+            Assert.Equal(2, player.State.temp.items.Count);
+            Assert.False(player.IsOver(player.State.temp.timer));
+            Assert.NotEmpty(player.State.activity_once_pay.rewards);
+        });
     }
 
     [Fact]

@@ -74,12 +74,16 @@ public sealed partial class Player
     {
         var entries = State.temp.items;
         var records = Data.Feature<SetAsideRecords>().Records;
-        if (IsOver(State.temp.timer)) entries.Clear();
+        if (IsOver(State.temp.timer))
+        {
+            entries.Clear();
+            State.temp.timer = TimerFor(0);
+        }
         Refusal.If(entries.Count >= TempCapacity, cs_error.bags_full);
         foreach (uint gone in records.Keys.Except(entries.Select(e => e.guid)).ToList()) records.Remove(gone);
         entries.Add(new() { guid = ++Data.LastGuid, type = (byte)type, id = id });
         records[Data.LastGuid] = JsonSerializer.SerializeToElement(item, Banners.Server.Store.Json);
-        State.temp.timer = TimerFor(Setting(E_g_global_var.temp_dur, SecondsPerWeek));
+        State.temp.timer.dur = server.Now - State.temp.timer.ts + (uint)Setting(E_g_global_var.temp_dur, SecondsPerWeek);
         return item;
     }
 

@@ -21,9 +21,11 @@ static class PaymentActivities
             state.activity_loop_accumulate_pay = new() { ts = server.Now };
             BeginRound(player);
         }
-        if (Calendar.Running(server, E_g_activity_type.once_pay) is { } period
-            && (!period.Contains(state.activity_once_pay.create_ts) || state.activity_once_pay.activity_open_time > server.Now))
-            state.activity_once_pay = new() { activity_open_time = period.Begins, create_ts = server.Now };
+        if (Calendar.Running(server, E_g_activity_type.once_pay) is { } period)
+        {
+            if (!period.Contains(state.activity_once_pay.create_ts)) state.activity_once_pay = new() { create_ts = server.Now };
+            state.activity_once_pay.activity_open_time = period.Begins;
+        }
 
         bool IsStale(E_g_activity_type type, uint ts) => ts == 0 || Calendar.Running(server, type)?.Contains(ts) is false;
     }

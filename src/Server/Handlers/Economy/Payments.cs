@@ -39,9 +39,8 @@ static class Payments
         player.Track(TrackedAction.Payment, card.rwd_diamond_real);
         var month = player.State.month_timer;
         if (id == PayCardState.PerpetualCard) player.State.is_buy_perpetual_card = true;
-        else player.State.month_timer = player.IsOver(month)
-            ? player.TimerFor(card.days * Day)
-            : new() { ts = month.ts, dur = month.dur + (uint)(card.days * Day) };
+        else if (player.IsOver(month)) player.State.month_timer = player.TimerFor(card.days * Day);
+        else month.dur += (uint)(card.days * Day);
         return Diamonds(card.rwd_diamond_real);
     }
 
