@@ -149,6 +149,47 @@ public sealed class RewardTests
             player.State.story_battls.Single(b => (b.battle_index.stage_id, b.battle_index.index) == (index.stage_id, index.index));
     }
 
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void What_an_expired_mail_holds_is_handed_over_once(bool isClosed, bool isFull)
+    {
+        using var game = Playtest.InTown(options: alone_);
+        ushort item = GameMgr.inst.g_item_k.Keys.First();
+        var (items, heroes) = game.FromServer(player =>
+        {
+            if (isFull) FillBackpacks(player);
+            // Full for longer than the mail lasts.
+            player.State.temp.timer.dur = uint.MaxValue / 4;
+            player.State.mails.mails.Clear();
+            Send("taken");
+            player.Request(cs_request_type.get_all_mail_accessory, new cs_ulong { ul = player.State.mails.mails[0].guid });
+            Send("left");
+            Mailbox.Send(player, E_g_mail_type.gm, "empty", "");
+            return (player.CountOf(item), player.State.heros.Count);
+
+            void Send(string title)
+            {
+                List<cs_hero> guests = title == "left" ? [new() { id = Hero }] : [];
+                Mailbox.Send(player, E_g_mail_type.gm, title, "", new() { items = [new() { id = item, count = 5 }], heros = guests });
+            }
+        });
+
+        if (isClosed) game.Stop();
+        game.Simulation.Skip(TimeSpan.FromDays(31).TotalSeconds);
+        if (isClosed) game.Relogin();
+        else game.Wait(61);
+
+        game.OnServer(player =>
+        {
+            Assert.DoesNotContain(player.State.mails.mails, mail => mail.title is "taken" or "left" or "empty");
+            Assert.Equal(items + 5, player.CountOf(item));
+            Assert.Equal(heroes + (isFull ? 0 : 1), player.State.heros.Count);
+            Assert.Equal(isFull ? 1 : 0, player.State.mails.mails.Count(mail => mail.title == "mail_no_room_title"));
+        });
+    }
+
     [Fact]
     public void What_was_bought_before_and_while_the_clock_was_behind_counts_when_it_is_right_again()
     {

@@ -27,9 +27,17 @@ static class Mailbox
         player.State.mails.mails.Add(mail);
     }
 
+    /// <summary>What an expired mail still holds is handed over: it may be a refund, and the player has been away all the time.</summary>
     [On(PlayerEvent.Login)]
     [On(PlayerEvent.Minute)]
-    static void RemoveExpired(Player player) => player.State.mails.mails.RemoveAll(m => player.IsOver(m.end_timer));
+    static void RemoveExpired(Player player)
+    {
+        foreach (var mail in player.State.mails.mails.FindAll(m => player.IsOver(m.end_timer)))
+        {
+            player.State.mails.mails.Remove(mail);
+            player.GrantOrMail(mail.accessory);
+        }
+    }
 
     [HandlesRequest(cs_request_type.read_mail)]
     static void Read(Player player, cs_ulong id) => Read(FindPersonal(player, id));
