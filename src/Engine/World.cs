@@ -83,6 +83,9 @@ public sealed class World
     /// <summary>Nobody can see the frames, because the window is minimized: they are stepped, but not drawn.</summary>
     public bool IsHidden { get; set; }
 
+    /// <summary>Whether this frame is drawn. A coroutine that reads the screen waits for one that is.</summary>
+    public bool IsDrawn => !IsHidden && !Input.HasMore;
+
     /// <summary>The clear colour.</summary>
     public Color Background { get; set; } = Color.Black;
 
@@ -112,15 +115,23 @@ public sealed class World
     public void On(Phase phase, Action step) => phases_[(int)phase].Add(step);
 
     /// <summary>
-    /// One frame. Objects destroyed in it get their final callbacks before the layout, so that the frame shows their effects, and again at the end.
+    /// One frame, or several if the player has clicked and gone on since the last one, so that each click has acted before what follows it. The first gets all
+    /// the time, and only the last is drawn.
     /// </summary>
     public void Step(double seconds)
     {
         using var _ = Client.Enter();
+        RunFrame(seconds);
+        while (Input.HasMore) RunFrame(0);
+    }
+
+    /// <summary>Objects destroyed in a frame get their final callbacks before the layout, so that it shows their effects, and again at the end.</summary>
+    void RunFrame(double seconds)
+    {
         Clock.Advance(seconds);
         for (var phase = Phase.Input; phase <= Phase.EndOfFrame; phase++)
         {
-            if (phase is Phase.Draw && IsHidden)
+            if (phase is Phase.Draw && !IsDrawn)
             {
                 Stage.Discard();
                 continue;

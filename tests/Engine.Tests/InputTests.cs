@@ -41,4 +41,29 @@ public class InputTests : TestWorld
         Assert.Equal([InputKind.KeyUp, InputKind.Up, InputKind.FocusLost], Input.Events.Select(e => e.Kind));
         Assert.Equal(new(5, 5), Input.Events[1].Position);
     }
+
+    [Fact]
+    public void What_follows_a_click_or_the_back_key_gets_a_frame_of_its_own()
+    {
+        List<string> frames = [];
+        int drawn = 0;
+        World.On(Phase.Update, () => frames.Add(string.Join(' ', Input.Events.Select(e => e.Kind))));
+        World.On(Phase.Draw, () => drawn++);
+        Input.Down(default);
+        Input.Move(new(1, 0));
+        Input.Up(new(1, 0));
+        Input.Move(new(2, 0));
+        for (int i = 0; i < 2; i++)
+        {
+            Input.Press(Key.Escape);
+            Input.Release(Key.Escape);
+        }
+        Input.Press(Key.A);
+        Input.Type("a");
+        Input.Release(Key.A);
+        Input.Wheel(new(2, 0), Vector2.UnitY);
+        Step(seconds: 0.5);
+        Assert.Equal(["Down Move Up Move", "KeyDown KeyUp", "KeyDown KeyUp", "KeyDown Text KeyUp Wheel"], frames);
+        Assert.Equal((1, 0.5), (drawn, World.Clock.RealTime));
+    }
 }

@@ -14,6 +14,9 @@ public sealed class Input
     /// <summary>This frame's events in their order.</summary>
     public IReadOnlyList<InputEvent> Events => events_;
 
+    /// <summary>The player has gone on after a click or the back key, which may open or close a window. What he did then is left for the next frame.</summary>
+    internal bool HasMore { get; private set; }
+
     /// <summary>Where the pointer is, in pixels from the bottom left.</summary>
     public Vector2 Position { get; private set; }
 
@@ -80,11 +83,19 @@ public sealed class Input
 
     void Feed(InputEvent e) => queued_.Add(e);
 
-    /// <summary>Turns the queued events into this frame's input.</summary>
+    /// <summary>Turns the queued events into this frame's input, up to what follows a click or the back key.</summary>
     internal void BeginFrame()
     {
         (events_, queued_) = (queued_, events_);
         queued_.Clear();
+        int acts = events_.FindIndex(e => e is { Kind: InputKind.Up } or { Kind: InputKind.KeyUp, Key: Key.Escape });
+        int next = acts < 0 ? -1 : events_.FindIndex(acts, e => e.Kind is not (InputKind.Move or InputKind.Up or InputKind.KeyUp));
+        HasMore = next >= 0;
+        if (HasMore)
+        {
+            queued_.AddRange(events_[next..]);
+            events_.RemoveRange(next, events_.Count - next);
+        }
         buttons_.BeginFrame();
         keys_.BeginFrame();
         for (int i = 0; i < events_.Count; i++)

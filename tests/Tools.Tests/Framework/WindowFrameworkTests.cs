@@ -66,6 +66,24 @@ public class WindowFrameworkTests
         Assert.Null(game.TopWindow);
     }
 
+    [Fact]
+    public void A_double_click_during_a_slow_frame_opens_one_window()
+    {
+        using var game = Playtest.InTown();
+        foreach (var feature in (E_g_function[])[E_g_function.card_pack, E_g_function.back_pack, E_g_function.all_store, E_g_function.mall])
+        {
+            var button = game.Robot.Screen.Place(game.Robot.Find(UIForceGuide.getName_MainButton_Button(feature))).Center;
+            for (int i = 0; i < 2; i++)
+            {
+                game.World.Input.Down(button);
+                game.World.Input.Up(button);
+            }
+            game.Settle();
+            Assert.Single(UIWindowMgr.inst!.OpenWindows);
+            game.Back();
+        }
+    }
+
     /// <summary>After the first click another row or piece stands under the pointer, or the second one would pay again.</summary>
     [Theory]
     [InlineData("UI_HeroEquipEducate", "TakeOff", cs_request_type.hero_equip_wear)]

@@ -100,8 +100,7 @@ public sealed class ShareMgr : Component
 
     IEnumerator<Wait> DoScreenCapture()
     {
-        // A minimized window isn't drawn.
-        yield return Wait.For(() => !World.IsHidden);
+        yield return Wait.For(() => World.IsDrawn);
         yield return Wait.EndOfFrame;
         try
         {
