@@ -31,6 +31,8 @@ public class PointerTests : UiWorld
         return recorder;
     }
 
+    void Pause(double seconds) => Step((int)Math.Round(seconds * 20), 1 / 20.0);
+
     [Fact]
     public void The_nearest_enabled_handler_above_the_topmost_graphic_gets_the_touch()
     {
@@ -138,11 +140,52 @@ public class PointerTests : UiWorld
         var first = Make<Image>(0, 0, 100, 100).Object.Add<Button>();
         first.Click.Add(() => first.Object.IsActive = false);
         Click(10, 10);
-        Step(seconds: pause);
+        Pause(pause);
         Click(10, 10);
-        Step(seconds: nextPause);
+        Pause(nextPause);
         Click(10, 10);
         Assert.Equal(expected, clicks);
+    }
+
+    /// <summary>The first click opens a window with a large button. All other clicks but the last come before anybody has seen it.</summary>
+    [Theory]
+    [InlineData(false, 10)]
+    [InlineData(false, 300)]
+    [InlineData(true, 10)]
+    [InlineData(true, 300)]
+    public void Clicks_before_a_slow_frame_has_shown_a_window_are_not_meant_for_it(bool isQuestion, float x)
+    {
+        int opened = 0, clicks = 0;
+        Make<Image>(0, 0, 100, 100).Object.Add<Button>().Click.Add(() => World.Client.Coroutines.Start(Open()));
+        QueueClick(10);
+        for (int i = 0; i < 4; i++) QueueClick(x);
+        Step(seconds: 0.7);
+        if (isQuestion)
+        {
+            QueueClick(x);
+            Step(seconds: 0.7);
+        }
+        Assert.Equal((1, 0), (opened, clicks));
+        Step(seconds: 0.3);
+        QueueClick(x);
+        Step(seconds: 0.3);
+        Assert.Equal((1, 1), (opened, clicks));
+
+        void QueueClick(float x)
+        {
+            World.Input.Down(new(x, 10));
+            World.Input.Up(new(x, 10));
+        }
+
+        IEnumerator<Wait> Open()
+        {
+            yield return Wait.EndOfFrame;
+            opened++;
+            var button = Make<Image>(0, 0, 400, 100).Object.Add<Button>();
+            button.NeedsPause = isQuestion;
+            button.TakesSeries = true;
+            button.Click.Add(() => clicks++);
+        }
     }
 
     sealed class Overlay : UiComponent, IPointerDown, IPointerUp
@@ -159,10 +202,10 @@ public class PointerTests : UiWorld
         below.Click.Add(() => clicks++);
         Make<Image>(0, 0, 100, 100).Object.Add<Overlay>();
         Click(10, 10);
-        Step(seconds: 0.3);
+        Pause(0.3);
         Click(10, 10);
         Assert.Equal(0, clicks);
-        Step(seconds: 0.6);
+        Pause(0.6);
         Click(10, 10);
         Assert.Equal(1, clicks);
     }
@@ -178,7 +221,7 @@ public class PointerTests : UiWorld
         for (int i = 0; i < 7; i++)
         {
             Click(10, 10);
-            Step(seconds: 0.2);
+            Pause(0.2);
         }
         Assert.InRange(clicks, 1, 2);
     }
@@ -193,10 +236,10 @@ public class PointerTests : UiWorld
         for (int i = 0; i < 3; i++)
         {
             Click(10, 10);
-            Step(seconds: 0.2);
+            Pause(0.2);
         }
         Assert.Equal(1, clicks);
-        Step(seconds: 0.4);
+        Pause(0.4);
         Click(10, 10);
         Assert.Equal(2, clicks);
     }
@@ -211,7 +254,7 @@ public class PointerTests : UiWorld
         for (int i = 0; i < 10; i++)
         {
             Click(10, 10);
-            Step(seconds: 0.4);
+            Pause(0.4);
         }
         Assert.InRange(clicks, 7, 9);
     }

@@ -99,8 +99,10 @@ public sealed class ForcedGuideTests
         Assert.Equal(("1-3", 4), (bot.Step, bot.Restarts.Count));
     }
 
-    [Fact]
-    public void A_double_click_does_not_skip_the_next_speech()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_double_click_does_not_skip_the_next_speech(bool isSlow)
     {
         using var game = Playtest.InTown(options: new() { HasBots = false });
         var guide = (UIForceGuide)UIWindowMgr.inst!.forceGuideMgr!;
@@ -112,7 +114,8 @@ public sealed class ForcedGuideTests
         for (int click = 0; click < 2; click++)
         {
             game.Robot.Tap(new Vector2(300));
-            game.Wait(0.35);
+            if (isSlow) game.World.Step(0.6);
+            else game.Wait(0.35);
         }
         game.Wait(0.5);
         Assert.Equal(game.Text(speeches[1]), guide.currentStepInfo?.TipsInfo?.dialogText);

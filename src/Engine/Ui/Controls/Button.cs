@@ -19,13 +19,13 @@ public class Button : Control, IPointerClick
     /// <summary>A quick series of clicks means this button too, though the last one has just brought it there: it closes a window or a message.</summary>
     public bool TakesSeries { get; set; }
 
-    /// <summary>When it last came up, in real time.</summary>
+    /// <summary>When it last came up, by <see cref="Pointers.Now"/>.</summary>
     internal double ShownAt { get; private set; }
 
     protected internal override void Enabled()
     {
         base.Enabled();
-        ShownAt = World.Clock.RealTime;
+        ShownAt = World.Pointers.Now;
     }
 
     public virtual void OnPointerClick(PointerEvent e)

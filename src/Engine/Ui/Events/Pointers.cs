@@ -16,6 +16,14 @@ public sealed class Pointers
     readonly PointerEvent[] buttons_ = [.. Enum.GetValues<PointerButton>().Select(b => new PointerEvent { Button = b })];
     readonly List<SceneObject> entered_ = [], chain_ = [];
 
+    /// <summary>
+    /// The seconds by which clicks are compared. What a slow frame brings is seen only after it, so no frame counts for more than half of a double-click.
+    /// </summary>
+    public double Now { get; private set; }
+
+    /// <summary>The clock's time in this frame, and <see cref="Now"/> in the one before.</summary>
+    double realTime_, before_;
+
     /// <summary>The last click: when, where, on which object and under which topmost one.</summary>
     (double Time, Vector2 Position, SceneObject? Target, SceneObject? Root) click_ = (double.NegativeInfinity, default, null, null);
 
@@ -60,6 +68,7 @@ public sealed class Pointers
 
     void Step()
     {
+        PassTime();
         var events = world_.Input.Events;
         for (int i = 0; i < events.Count; i++)
         {
@@ -78,6 +87,16 @@ public sealed class Pointers
             }
         }
         Hover(world_.Input.Position);
+    }
+
+    void PassTime()
+    {
+        double seconds = world_.Clock.RealTime - realTime_;
+        // The frame only takes what has followed a click, and the player has seen nothing new.
+        if (seconds <= 0) return;
+        realTime_ = world_.Clock.RealTime;
+        before_ = Now;
+        Now += Math.Min(seconds, DoubleClickTime / 2);
     }
 
     void Hover(Vector2 position)
@@ -146,11 +165,11 @@ public sealed class Pointers
             return;
         }
         IsRepeatedPress = IsQuick(position);
-        if (!IsRepeatedPress) seriesBegan_ = world_.Clock.RealTime;
+        if (!IsRepeatedPress) seriesBegan_ = Now;
         bool isStray = IsStray(position, target);
         e.ClickTarget = isStray ? null : target;
         isSeries_ = isStray || isSeries_ && IsRepeatedPress;
-        touchedAt_ = world_.Clock.RealTime;
+        touchedAt_ = Now;
         var pressed = Hovered.Bubble<IPointerDown>(e, static (h, e) => h.OnPointerDown(e));
         e.Pressed = pressed != null ? pressed : e.ClickTarget;
         e.Dragged = Hovered.FindHandler<IDrag>();
@@ -163,27 +182,33 @@ public sealed class Pointers
     /// </summary>
     bool IsStray(Vector2 position, SceneObject? target)
     {
-        if (target == null || !IsNear(position, click_.Position)) return false;
+        if (target == null) return false;
         var button = target.Get<Button>();
-        double now = world_.Clock.RealTime;
+        if (!IsNear(position, click_.Position)) return IsUnseen(button);
         if (button is { NeedsPause: true })
         {
             // The question may have waited for the server's answer to the last click. From a second on, a waiting overlay takes the clicks.
-            bool isNew = now - button.ShownAt < DoubleClickTime;
-            return now - touchedAt_ < (isNew ? LongestSeries : DoubleClickTime);
+            bool isNew = Now - button.ShownAt < DoubleClickTime;
+            return Now - touchedAt_ < (isNew ? LongestSeries : DoubleClickTime);
         }
         if (!IsQuick(position)) return false;
-        if (isSeries_ && button is { TakesSeries: true }) return false;
+        if (isSeries_ && button is { TakesSeries: true } && !IsUnseen(button)) return false;
         bool isOther = Root(target) != click_.Root || click_.Target != null && click_.Target != target;
         double since = isOther ? click_.Time : seriesBegan_;
-        return (isOther || button is { TakesDoubleClicks: false }) && now - since < LongestSeries;
+        return (isOther || button is { TakesDoubleClicks: false }) && Now - since < LongestSeries;
     }
+
+    /// <summary>
+    /// The button has come up since the last frame that was drawn, so the player has clicked on what was there before. What he clicked while a slow frame was
+    /// bringing it comes one frame later. A question doesn't take that either, because it could spend something.
+    /// </summary>
+    bool IsUnseen(Button? button) => button != null && button.ShownAt >= (button.NeedsPause ? before_ : Now);
 
     /// <summary>The last press came at once after another at the same place, even if that one did nothing: the player goes on clicking.</summary>
     public bool IsRepeatedPress { get; private set; }
 
     /// <summary>The last click was there, and the last press is less than half a second ago, so one now may be the second of a double-click.</summary>
-    public bool IsQuick(Vector2 position) => world_.Clock.RealTime - touchedAt_ < DoubleClickTime && IsNear(position, click_.Position);
+    public bool IsQuick(Vector2 position) => Now - touchedAt_ < DoubleClickTime && IsNear(position, click_.Position);
 
     /// <summary>A click there would do nothing yet, because the last one has just brought another control there.</summary>
     internal bool IsTooSoon(Vector2 position) =>
@@ -214,7 +239,7 @@ public sealed class Pointers
 
     void Remember(PointerEvent e, SceneObject target)
     {
-        touchedAt_ = world_.Clock.RealTime;
+        touchedAt_ = Now;
         click_ = (touchedAt_, e.PressPosition, target, Root(target));
     }
 

@@ -25,7 +25,7 @@ public abstract partial class GuideOverlay : UiComponent, IPointerDown, IPointer
     protected bool beginDragSourceRect_ { get; private set; }
 
     /// <summary>A step for a click is open, and the player means it.</summary>
-    protected bool TakesClicks => state is State.processing && !isDrag && !(isRepeated_ && World.Clock.RealTime - openedAt_ < UnreadTime);
+    protected bool TakesClicks => state is State.processing && !isDrag && !(isRepeated_ && World.Pointers.Now - openedAt_ < UnreadTime);
 
     /// <summary>Blocks all input and shows nothing.</summary>
     public void waitToStart()
@@ -51,7 +51,7 @@ public abstract partial class GuideOverlay : UiComponent, IPointerDown, IPointer
     {
         state = State.processing;
         isDrag = false;
-        openedAt_ = isSeen ? double.NegativeInfinity : World.Clock.RealTime;
+        openedAt_ = isSeen ? double.NegativeInfinity : World.Pointers.Now;
         MoveOpening(area);
     }
 
