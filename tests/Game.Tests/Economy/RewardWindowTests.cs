@@ -47,13 +47,32 @@ public class RewardWindowTests
     public void Quick_clicks_leave_each_page_on_the_screen_for_a_moment(float y, double longest)
     {
         using var game = Game(out _);
-        var loots = new Loots();
-        loots.InitBy_Rewards(wine_, true, false);
-        loots.AddShowType(new Rewards_Loot(LootType.playerLvUp) { playerLvUp = { 11, 12 } });
-        loots.AddShowType(Heroes(1));
-        var seen = TimeOfPages(game, loots, y);
+        var seen = TimeOfPages(game, AllPages(), y);
         Assert.Equal(["hero 1", "rewards", "level 11", "level 12"], seen.Keys);
         Assert.All(seen.Values, seconds => Assert.InRange(seconds, 0.75, longest));
+    }
+
+    /// <summary>It comes while the page still has to stay.</summary>
+    [Fact]
+    public void One_calm_click_on_each_complete_page_is_enough()
+    {
+        using var game = Game(out _);
+        var seen = TimeOfPages(game, AllPages(), 60, isCalm: true);
+        Assert.Equal(4, seen.Count);
+        Assert.All(seen.Values, seconds => Assert.InRange(seconds, 0.75, 1.1));
+    }
+
+    [Fact]
+    public void A_slow_frame_is_no_time_in_which_a_page_was_seen()
+    {
+        using var game = Game(out _);
+        UI_Loot.Show(wine_);
+        var robot = Robot.For(game.World);
+        robot.WaitUntil(() => IsOpen && UI_Loot.inst!.loot_reward.ItemsContainer.Object.Children is [var item, ..] && IsWhole(item), "the complete page");
+        game.World.Step(1.5);
+        robot.Tap(new Vector2(300, 60));
+        robot.Wait(0.4);
+        Assert.True(IsOpen);
     }
 
     [Fact]
@@ -67,6 +86,15 @@ public class RewardWindowTests
         Assert.All(seen.Values.SkipLast(1), seconds => Assert.InRange(seconds, 0.01, 0.4));
     }
 
+    static Loots AllPages()
+    {
+        var loots = new Loots();
+        loots.InitBy_Rewards(wine_, true, false);
+        loots.AddShowType(new Rewards_Loot(LootType.playerLvUp) { playerLvUp = { 11, 12 } });
+        loots.AddShowType(Heroes(1));
+        return loots;
+    }
+
     static Rewards_Loot Heroes(int count)
     {
         var heroes = new Rewards_Loot(LootType.heroCard);
@@ -74,8 +102,8 @@ public class RewardWindowTests
         return heroes;
     }
 
-    /// <summary>Goes through the rewards with five clicks a second, and returns for how long each page was complete.</summary>
-    static OrderedDictionary<string, double> TimeOfPages(WidgetGame game, Loots loots, float y)
+    /// <summary>Goes through the rewards with five clicks a second, or one for each page, and returns for how long each was complete.</summary>
+    static OrderedDictionary<string, double> TimeOfPages(WidgetGame game, Loots loots, float y, bool isCalm = false)
     {
         OrderedDictionary<string, double> seen = [];
         UIWindowMgr.openWithoutFade("UI_Loot", loots);
@@ -83,6 +111,7 @@ public class RewardWindowTests
         robot.WaitUntil(() => IsOpen, "the window");
         for (int clicks = 0; IsOpen && clicks < 200; clicks++)
         {
+            if (isCalm) robot.WaitUntil(() => seen.Count > clicks || !IsOpen, "the next page");
             robot.Tap(new Vector2(game.World.Device.Width / 2, y));
             robot.Wait(0.1);
         }

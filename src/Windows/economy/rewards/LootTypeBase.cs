@@ -14,6 +14,9 @@ public abstract class LootTypeBase : UiComponent
     /// <summary>A tap continues.</summary>
     public bool isShowEnd { get; protected set; }
 
+    /// <summary>A click came while the complete page had to stay.</summary>
+    bool isNextWanted_;
+
     /// <summary>Prepares it while it is hidden.</summary>
     public abstract void init(Rewards_Loot record);
 
@@ -35,14 +38,23 @@ public abstract class LootTypeBase : UiComponent
     /// <param name="then">Not called if the page is interrupted before.</param>
     protected void Stay(Action then)
     {
+        isNextWanted_ = false;
         Run(Steps());
 
         IEnumerator<Wait> Steps()
         {
-            yield return Wait.Real(ShortestView);
+            // A slow frame isn't time in which the player has seen the page.
+            double end = World.Pointers.Now + ShortestView;
+            yield return Wait.For(() => World.Pointers.Now >= end);
             then();
+            if (!isNextWanted_) yield break;
+            if (isShowEnd) Loot.showNextLootType();
+            else skip(true);
         }
     }
+
+    /// <summary>Who has read the page before its time is over continues at the end of it. Quick clicks in a series only want to skip the animation.</summary>
+    public void ClickTooSoon() => isNextWanted_ |= !World.Pointers.IsRepeatedPress;
 
     /// <summary>Pop-in animation with overshoot.</summary>
     protected static Sequence Pop(SceneObject part, Vector3 size)

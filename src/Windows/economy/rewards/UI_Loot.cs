@@ -77,7 +77,12 @@ public sealed partial class UI_Loot : UiComponent
     /// <summary>Handles a tap anywhere; ignored while an animation plays.</summary>
     public void showNextLootType()
     {
-        if (!isReady_ || target_ is { isShowEnd: false }) return;
+        if (!isReady_) return;
+        if (target_ is { isShowEnd: false })
+        {
+            target_.ClickTooSoon();
+            return;
+        }
         if (target_ != null) target_.close();
 
         // Heroes that were drawn come first, and then once more in the list.
