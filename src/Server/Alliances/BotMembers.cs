@@ -71,13 +71,15 @@ static class BotMembers
         donor.Request(cs_request_type.alliance_wishing_donate, new cs_uint32_double { value1 = person.Id, value2 = wish.item_id });
     }
 
-    /// <summary>Wishes for a fragment that the player owns, so that he can grant it. A granted wish is withdrawn, as a client does.</summary>
+    /// <summary>
+    /// Wishes for a fragment that the player owns, so that he can grant it, whatever others may grant. A granted wish is withdrawn, as a client does.
+    /// </summary>
     static void MakeWish(Player person, AllianceData alliance, List<Player> bots)
     {
         var wishes = alliance.State.wishing_list;
         foreach (var granted in wishes.FindAll(w => Bots.IsBot(w.player_id.id) && w.donate_players.Count > 0))
             person.Server.Player(granted.player_id.id).Request(cs_request_type.alliance_wishing_cancel);
-        if (wishes.Count(w => Bots.IsBot(w.player_id.id)) >= OpenWishes) return;
+        if (wishes.Count(w => Bots.IsBot(w.player_id.id) && person.CountOf(w.item_id) > 0) >= OpenWishes) return;
 
         var items = person.Server.Tables.g_item_k;
         var owned = person.State.items.FindAll(i => items.RowOrEmpty(i.id).type == (byte)E_g_item_type.hero_piece && !wishes.Exists(w => w.item_id == i.id));
@@ -85,17 +87,18 @@ static class BotMembers
         wisher.Request(cs_request_type.alliance_wishing, new cs_uint16 { value = owned[person.Server.Random.Next(owned.Count)].id });
     }
 
-    /// <summary>The last share is left to the human player.</summary>
+    /// <summary>A share is left for each human member who has none yet. He may be offline.</summary>
     static void GrabPackets(Player person, AllianceData alliance, List<Player> bots)
     {
         int max = person.Setting(E_g_global_var.alliance_mb_get_red_packet_daily_num);
         foreach (var packet in alliance.State.packets.Where(p => p.state is cs_alliance_red_packet_state.open))
         {
             int left = person.Server.Tables.g_alliance_red_packet_k[packet.packet_id].max_count - packet.info_list.Count;
-            if (left == 1 && !HasShare(person) || bots.Find(b => !HasShare(b) && b.Today.alliance_red_packet_num < max) is not { } bot) continue;
+            int waiting = alliance.State.members.Count(m => !Bots.IsBot(m.player_id.id) && !HasShare(m.player_id.id));
+            if (left <= waiting || bots.Find(b => !HasShare(b.Id) && b.Today.alliance_red_packet_num < max) is not { } bot) continue;
             bot.Request(cs_request_type.alliance_red_packet_get, new cs_uint32 { value = packet.guid });
 
-            bool HasShare(Player player) => packet.info_list.Exists(s => s.player_id.id == player.Id);
+            bool HasShare(uint member) => packet.info_list.Exists(s => s.player_id.id == member);
         }
     }
 

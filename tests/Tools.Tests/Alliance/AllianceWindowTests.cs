@@ -191,6 +191,33 @@ public sealed class AllianceWindowTests
         Assert.True(game.Model.allianceState.isWishingReady);
     }
 
+    /// <summary>At first, one of the two is online alone.</summary>
+    [Fact]
+    public void Bots_leave_every_person_a_share_of_each_red_packet_and_wish_for_what_he_has()
+    {
+        using var game = Playtest.InTown(player => OwnPieces(player, 15001, 15003));
+        game.Wait(60);
+        var friend = game.Join("Friend", player => OwnPieces(player, 15002));
+        uint packet = game.FromServer(player =>
+        {
+            AllianceSample.BotMembers(player)[0].Request(alliance_red_packet_send, new cs_uint8 { value = 1 });
+            return Membership.Require(player).State.packets[^1].guid;
+        });
+        game.Wait(90);
+        foreach (var client in (Playtest[])[game, friend])
+        {
+            Assert.Contains(client.Model.allianceState!.wishingList, wish => client.Model.allianceState.CanDonateWishing(wish.guid));
+            client.OnServer(player => player.Request(alliance_red_packet_get, new cs_uint32 { value = packet }));
+            Assert.NotNull(client.Model.allianceState.findRedPacket(packet)!.myShare);
+        }
+
+        static void OwnPieces(Player player, params ushort[] pieces)
+        {
+            player.State.items.RemoveAll(i => player.Server.Tables.g_item_k[i.id].type == (byte)E_g_item_type.hero_piece);
+            foreach (ushort piece in pieces) player.ReceiveItem(piece, 5);
+        }
+    }
+
     [Fact]
     public void A_task_pays_what_the_window_shows_with_raised_barracks_too()
     {
