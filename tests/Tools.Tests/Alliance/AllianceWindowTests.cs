@@ -218,6 +218,44 @@ public sealed class AllianceWindowTests
         }
     }
 
+    [Theory]
+    [InlineData("UI_AllianceWishing", "Act", "ui_alliance_wishing_over", alliance_wishing_donate)]
+    [InlineData("UI_AllianceRequestList", "Accept", "ui_failTips_alliance_req_invalid", alliance_accept)]
+    [InlineData("UI_AllianceRequestList", "Decline", "ui_failTips_alliance_req_invalid", alliance_decline)]
+    [InlineData("UI_AllianceBossTeam", "Kick", "E_CanTeamKick_NotExist", alliance_boss_team_kick)]
+    public void A_click_meant_for_a_row_that_has_just_gone_does_not_act_on_the_next(string window, string button, string message, cs_request_type request)
+    {
+        using var game = Playtest.InTown(player =>
+        {
+            foreach (var piece in player.Server.Tables.g_item_k.Values.Where(i => i.type == (byte)E_g_item_type.hero_piece)) player.ReceiveItem(piece.id, 1);
+        });
+        Shot.Named(window).OfType<PlayedShot>().Single().Show(game);
+        game.Wait(2);
+        var place = game.Robot.Screen.Place(game.Robot.Screen.Visible().First(o => o.Name == button)).Center;
+        int Granted() => game.GrantedRequests.Count(r => r == request);
+
+        game.OnServer(RemoveFirst);
+        int before = Granted();
+        game.Robot.Tap(place);
+        game.Robot.Find(game.Text(message));
+        Assert.Equal(before, Granted());
+        game.Wait(1);
+        game.Robot.Tap(place);
+        game.Settle();
+        Assert.Equal(before + 1, Granted());
+
+        void RemoveFirst(Player player)
+        {
+            var alliance = Membership.Require(player);
+            if (request is alliance_wishing_donate) player.Server.Player(alliance.State.wishing_list[0].player_id.id).Request(alliance_wishing_cancel);
+            else if (request is alliance_boss_team_kick)
+                player.Server.Player(player.State.alliance_boss_team.members[1].player_id).Request(alliance_boss_team_escape);
+            else
+                player.Server.Player(alliance.State.members.First(m => m.rank == (byte)E_g_alliance_rank.vice_president).player_id.id)
+                    .Request(alliance_decline, new cs_uint32 { value = alliance.State.requests[0].guid });
+        }
+    }
+
     [Fact]
     public void A_task_pays_what_the_window_shows_with_raised_barracks_too()
     {

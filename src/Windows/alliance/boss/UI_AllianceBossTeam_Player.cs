@@ -22,7 +22,7 @@ public sealed class UI_AllianceBossTeam_Player : UiComponent
 }
 
 /// <summary>A slot while the team is forming. The captain always counts as ready.</summary>
-public sealed class UI_AllianceBossTeam_Player_Prepare : UiComponent
+public sealed class UI_AllianceBossTeam_Player_Prepare : MovingRow
 {
     public UI_AllianceBossTeam_Player m_Player = null!;
     public SceneObject m_Captain = null!, m_Kick = null!;
@@ -35,6 +35,7 @@ public sealed class UI_AllianceBossTeam_Player_Prepare : UiComponent
 
     public void Init(cs_alliance_boss_team_member? member, bool isCaptain)
     {
+        SetItem(member?.player_id);
         m_Player.Init(member);
         if (member is null) return;
         bool isReady = isCaptain || member.is_ready != 0;
@@ -45,8 +46,8 @@ public sealed class UI_AllianceBossTeam_Player_Prepare : UiComponent
         m_StateText.style = isReady ? m_TextStyleGreen : m_TextStyleRed;
     }
 
-    public void OnButtonKickTeam() =>
-        this.Request<AllianceBossState.E_CanTeamKick>("E_CanTeamKick_", (refuse, answer) => State.teamKick(playerId_, refuse, answer));
+    public void OnButtonKickTeam() => Act("E_CanTeamKick_NotExist", () =>
+        this.Request<AllianceBossState.E_CanTeamKick>("E_CanTeamKick_", (refuse, answer) => State.teamKick(playerId_, refuse, answer)));
 }
 
 /// <summary>A slot after the team has started: the member's stars, or why he has none.</summary>

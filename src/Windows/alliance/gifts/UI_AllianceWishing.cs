@@ -96,8 +96,10 @@ public sealed class UI_AllianceWishing : UI_HalfScreenWindow
 }
 
 /// <summary>A wish. The player cancels his own and grants the others.</summary>
-public sealed class UI_AllianceWishing_Cell : UiComponent
+public sealed class UI_AllianceWishing_Cell : MovingRow
 {
+    const string Gone = "ui_alliance_wishing_over";
+
     public UI_PlayerIconWrapper m_PlayerIcon = null!;
     public UIItem m_Item = null!;
     public UIText m_PlayerNameText = null!, m_ItemName = null!, m_DescText = null!, m_haveDescText = null!, m_ButtonDescText = null!;
@@ -113,6 +115,7 @@ public sealed class UI_AllianceWishing_Cell : UiComponent
         var item = AllianceWindows.Player.itemStates[wish.itemId];
         alliance_ = alliance;
         a_ = wish;
+        SetItem(wish.guid);
         m_PlayerIcon.ShowPlayer(wish.playerId.raw);
         m_PlayerNameText.PlainText = wish.playerId.name;
         m_Item.InitByItem(wish.itemId);
@@ -134,9 +137,9 @@ public sealed class UI_AllianceWishing_Cell : UiComponent
     {
         var wish = a_;
         if (wish.isMine) UIDlgMgr.Confirm("ui_alliance_wishing_cancel_ask", () => this.Request(wish.Cancel));
-        else this.Request<string>("", (refuse, answer) => alliance_.DonateWishing(
+        else Act(Gone, () => this.Request<string>("", (refuse, answer) => alliance_.DonateWishing(
             _ => refuse(alliance_.notEnoughFunds ? "ui_alliance_tips_notEnoughFunds" : "ui_request_failed"),
-            error => { if (error is cs_error.invalid_xxx) refuse("ui_alliance_wishing_over"); else answer(error); }, wish.guid),
-            () => UI_Loot.Show(RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.resource, (uint)wish.alliance_wish_rwd_res_type, wish.alliance_wish_rwd_num)));
+            error => { if (error is cs_error.invalid_xxx) refuse(Gone); else answer(error); }, wish.guid),
+            () => UI_Loot.Show(RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.resource, (uint)wish.alliance_wish_rwd_res_type, wish.alliance_wish_rwd_num))));
     }
 }

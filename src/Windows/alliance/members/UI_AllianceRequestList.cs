@@ -35,8 +35,10 @@ public sealed class UI_AllianceRequestList : UI_HalfScreenWindow
     }
 }
 
-public sealed class UI_AllianceRequestList_One : UiComponent
+public sealed class UI_AllianceRequestList_One : MovingRow
 {
+    const string Gone = "ui_failTips_alliance_req_invalid";
+
     public UI_PlayerIconWrapper m_PlayerIcon = null!;
     public UIText m_PlayerName = null!, m_PlayerLevel = null!, m_PlayerPower = null!;
 
@@ -46,12 +48,13 @@ public sealed class UI_AllianceRequestList_One : UiComponent
     {
         var player = request.playerId;
         sta_ = request;
+        SetItem(request.guid);
         m_PlayerIcon.ShowPlayer(player.raw);
         m_PlayerName.PlainText = player.name;
         m_PlayerLevel.Number = player.level;
         m_PlayerPower.Number = player.power;
     }
 
-    public void OnButtonYes() => this.Request(sta_.accept);
-    public void OnButtonNo() => this.Request(sta_.decline, failureLog: "拒绝一个玩家添加公会 失败");
+    public void OnButtonYes() => Act(Gone, () => this.Request(sta_.accept));
+    public void OnButtonNo() => Act(Gone, () => this.Request(sta_.decline, failureLog: "拒绝一个玩家添加公会 失败"));
 }
