@@ -332,6 +332,39 @@ public sealed class DuelTests
         Assert.Equal([cs_error.ok, cs_error.invalid_xxx], answers);
     }
 
+    /// <summary>The question stays on the other's screen, and may be answered late or both ways.</summary>
+    /// <param name="isLate">The one who declines does so after the other's challenge has run out, but not his own.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_declines_a_challenge_takes_back_his_own(bool isLate)
+    {
+        using var game = Playtest.InTown();
+        var guest = game.Join("Rival");
+        string expired = game.Text("ui_failTips_common_challenge_invalid");
+        foreach (string answer in (string[])["Yes", "No"])
+        {
+            game.Do(() => game.Model.ChallengeState.RequestChallenge(guest.Model.playerId, _ => { }));
+            guest.Robot.Find("Yes");
+            if (isLate) game.Wait(20);
+            guest.Do(() => guest.Model.ChallengeState.RequestChallenge(game.Model.playerId, _ => { }));
+            game.Robot.Find("Yes");
+            if (isLate) game.Wait(12);
+
+            guest.Robot.Tap("No");
+            game.Robot.Find(game.Text("ui_town_challengeRefuse", "Rival"));
+            game.Wait(1);
+            game.Robot.Tap(answer);
+            game.Wait(1);
+            Assert.Equal(answer == "Yes", game.Sees(expired));
+            Assert.False(guest.Sees(expired));
+            game.Wait(5);
+        }
+        game.Do(() => game.Model.ChallengeState.RequestChallenge(guest.Model.playerId, _ => { }));
+        guest.Robot.Tap("Yes");
+        game.Robot.WaitUntil(() => HasTurn(game) || HasTurn(guest), "the duel that both want");
+    }
+
     [Fact]
     public void Nobody_loses_a_duel_that_the_server_ends_for_everybody()
     {

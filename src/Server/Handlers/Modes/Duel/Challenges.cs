@@ -45,31 +45,43 @@ static class Challenges
     /// <summary>Players can also be challenged from rank lists, the chat and the world map. Bots come to town when they are needed.</summary>
     static bool IsInTown(Player player, Player of) => player.IsBot || Rooms.IsInSameTown(of, player.Id);
 
+    [HandlesRequest(cs_request_type.response_challenge, MayRefuse = "the challenge may have expired")]
+    static cs_battle_pvp_info Answer(Player player, cs_challenge_response answer)
+    {
+        if (answer.accept) return Accept(player, answer.id.id);
+        Refuse(player, answer.id.id);
+        return new();
+    }
+
+    /// <summary>If both had asked each other, neither challenge stands any more. A No to one that has expired is no error.</summary>
+    static void Refuse(Player player, uint other)
+    {
+        var pending = player.Server.Memory<PendingChallenges>();
+        if (pending.GetValueOrDefault(player.Id)?.Challenger == other) Decline(player);
+        if (pending.GetValueOrDefault(other)?.Challenger == player.Id) pending.Remove(other);
+    }
+
     /// <summary>
     /// The challenger must get the setup before the answer, on which he enters the battle scene. If the duel can't begin, the challenge is left to run out, so
     /// that he gets an answer too.
     /// </summary>
-    [HandlesRequest(cs_request_type.response_challenge, MayRefuse = "the challenge may have expired")]
-    static cs_battle_pvp_info Answer(Player player, cs_challenge_response answer)
+    static cs_battle_pvp_info Accept(Player player, uint challengerId)
     {
         var pending = player.Server.Memory<PendingChallenges>();
         // Both had asked each other, and the other's yes came first. The client shows no message for this error.
-        Refusal.If(DuelRoom.AreRivals(player, answer.id.id), cs_error.invalid_xxx);
-        Refusal.Unless(pending.TryGetValue(player.Id, out var challenge) && challenge.Challenger == answer.id.id, cs_error.challenge_invalid);
-        var challenger = player.Server.Player(challenge.Challenger);
+        Refusal.If(DuelRoom.AreRivals(player, challengerId), cs_error.invalid_xxx);
+        Refusal.Unless(pending.TryGetValue(player.Id, out var challenge) && challenge.Challenger == challengerId, cs_error.challenge_invalid);
+        var challenger = player.Server.Player(challengerId);
         Refusal.Unless(IsInTown(challenger, of: challenger), cs_error.not_online);
-        if (answer.accept)
-        {
-            Refusal.If(DuelMatching.IsBusy(player) || DuelMatching.IsBusy(challenger), cs_error.pvp_isPlaying);
-            DuelRoom.Open(challenger, player, isRanked: false);
-            challenger.Push(cs_s_push_type.challenge_start, Invitation(isOff: true));
-            // The duel closes the question that he himself had open.
-            if (pending.Remove(challenger.Id, out var other) && other.Challenger != player.Id)
-                Reply(player.Server.Player(other.Challenger), challenger, isAccepted: false);
-        }
+        Refusal.If(DuelMatching.IsBusy(player) || DuelMatching.IsBusy(challenger), cs_error.pvp_isPlaying);
+        DuelRoom.Open(challenger, player, isRanked: false);
+        challenger.Push(cs_s_push_type.challenge_start, Invitation(isOff: true));
+        // The duel closes the question that he himself had open.
+        if (pending.Remove(challenger.Id, out var other) && other.Challenger != player.Id)
+            Reply(player.Server.Player(other.Challenger), challenger, isAccepted: false);
         pending.Remove(player.Id);
-        Reply(challenger, player, answer.accept);
-        return answer.accept ? Invitation(isOff: false) : new();
+        Reply(challenger, player, isAccepted: true);
+        return Invitation(isOff: false);
 
         // Only the map and the side: the armies are picked in the room.
         cs_battle_pvp_info Invitation(bool isOff) => new()
