@@ -314,6 +314,28 @@ public sealed class RivalsTests
     }
 
     [Fact]
+    public void An_open_battlefield_follows_the_war()
+    {
+        using var game = Playtest.InTown(options: new() { HasBots = false });
+        game.OnServer(JoinCamp);
+        game.OnServer(player => CampWar.Of(player.Server).Defeats.Add(new(1, 1, 2)));
+        game.Open(E_g_function.jueZhan);
+        game.Tap("Battlefield1/Tile");
+        var window = game.Find<UI_JueZhan_BattleFieldInfo>();
+        int Wins() => window.m_Camp1.m_WinFlags.Count(flag => flag.Object.IsActive);
+        Assert.Equal(("0", 1), (window.m_Score.m_Camp1Score.Value, Wins()));
+
+        game.OnServer(player =>
+        {
+            var war = CampWar.Of(player.Server);
+            war.Fighters[player.Id].Scores.Add(new(war.Day, 1, 70));
+            war.Defeats.Clear();
+            CampWarFeed.PushBattlefield(player, war, 1);
+        });
+        Assert.Equal(("70", 0), (window.m_Score.m_Camp1Score.Value, Wins()));
+    }
+
+    [Fact]
     public void Quitting_a_camp_war_battle_is_a_defeat_without_a_replay_that_can_be_settled_at_once()
     {
         using var game = Playtest.InTown(options: new() { HasBots = false });

@@ -17,11 +17,17 @@ public sealed class UI_JueZhan_BattleFieldInfo : UI_HalfScreenWindow
     void OnOpen(BattlefieldParam openParam)
     {
         param_ = openParam;
-        m_Title.PlainText = $"{Localization.findLocText(JZBFSta.name)} · {CampWarWindows.DayName(GameMgr.inst.playerState.jueZhanMgrState.curDay)}";
         m_Picture.SetPath("UI/JueZhan/Battlefield_Bg/" + JZBFSta.icon);
         m_NeedTimes.Number = JuezhanPlayerState.NeedEnergy(isFully: false);
         m_NeedDoubleTimes.Number = JuezhanPlayerState.NeedEnergy(isFully: true);
         m_FullyNote.format("ui_juezhan_fully_button", true, TableUtil.GetGlobalVarInt(E_g_global_var.jueZhan_fully_battle_multiple));
+        ShowState();
+        Follow(JZBFSta, f => ref f.eventUpdate, _ => ShowState());
+    }
+
+    void ShowState()
+    {
+        m_Title.PlainText = $"{Localization.findLocText(JZBFSta.name)} · {CampWarWindows.DayName(GameMgr.inst.playerState.jueZhanMgrState.curDay)}";
         ownInfo.Refresh(JZPlayerSta.battlefieldScore.GetValueOrDefault(JZBFSta.id));
         m_Score.Init(JZBFSta.camp1.score, JZBFSta.camp2.score);
         m_Camp1.Init(JZBFSta.camp1, JZBFSta.lastFailCampId);
@@ -83,6 +89,7 @@ public sealed class UI_JueZhan_BattleFieldInfo_Camp : UiComponent
         m_Name.TranslateText = camp.name;
         m_Counts.format("ui_juezhan_counts", true, camp.joinNum, camp.provokedNum);
         m_LostLast.IsActive = lastFailCampId == camp.camp_id;
+        foreach (var flag in m_WinFlags.Skip(camp.winTimes)) flag.Object.IsActive = false;
         CampWarWindows.ShowWins(m_WinFlags, camp);
     }
 }
