@@ -14,7 +14,7 @@ public abstract class MovingRow : UiComponent
     /// <summary>To be called whenever the row is filled, with null if it is empty.</summary>
     protected void SetItem(ulong? id)
     {
-        if (item_ is not null && id is not null && id != item_) movedAt_ = World.Clock.RealTime;
+        if (item_ is not null && id is not null && id != item_) movedAt_ = World.Pointers.Now;
         item_ = id;
     }
 
@@ -22,7 +22,7 @@ public abstract class MovingRow : UiComponent
     /// <param name="goneKey">The text that tells that this item is gone.</param>
     protected void Act(string goneKey, Action act)
     {
-        if (World.Clock.RealTime - movedAt_ < NoticeTime)
+        if (World.Pointers.Now - movedAt_ < NoticeTime)
         {
             UIDlgMgr.showMessage(goneKey);
             return;

@@ -81,7 +81,7 @@ public sealed class UI_AllianceAuction_Cell : UiComponent
     public void Init(AllianceBossAuctionGoods lot, bool isClosed, Action refreshAction)
     {
         bool takesBids = lot.canBid && AllianceBossAuctionGoods.stepUp(lot.bidPrice) < lot.fixPrice || lot.isMineBidMax;
-        if (lot.id == g?.id && lot.fixCost > g.fixCost) outbidAt_ = World.Clock.RealTime;
+        if (lot.id == g?.id && lot.fixCost > g.fixCost) outbidAt_ = World.Pointers.Now;
         g = lot;
         refreshAction_ = refreshAction;
         Object.Name = "Lot" + lot.id;
@@ -118,7 +118,7 @@ public sealed class UI_AllianceAuction_Cell : UiComponent
     /// <summary>Who means to pay the rest of the price doesn't pay the whole one because he has been outbid at that moment.</summary>
     public void OnButtonPrice()
     {
-        if (World.Clock.RealTime - outbidAt_ < NoticeTime) UIDlgMgr.showMessage("ui_alliance_auction_outbid");
+        if (World.Pointers.Now - outbidAt_ < NoticeTime) UIDlgMgr.showMessage("ui_alliance_auction_outbid");
         else if (SpoilsPurchase.CanAfford(g!.fixCost)) this.Buy(g, cs_alliance_boss_auction_buy_type.fix, g.fixCost, refreshAction_);
     }
 }
