@@ -190,11 +190,15 @@ public sealed class RewardTests
         });
     }
 
-    [Fact]
-    public void What_was_bought_before_and_while_the_clock_was_behind_counts_when_it_is_right_again()
+    [Theory]
+    [InlineData(60 * 24 * 3600)]
+    [InlineData(null)]
+    public void What_was_bought_before_and_while_the_clock_was_behind_counts_when_it_is_right_again(int? behind)
     {
         using var game = Playtest.InTown(options: alone_);
-        foreach (int days in (int[])[-60, 60])
+        // Otherwise with an empty battery.
+        int seconds = behind ?? (int)game.Simulation.Server.Now - 600;
+        foreach (int change in (int[])[-seconds, seconds])
         {
             game.OnServer(player =>
             {
@@ -203,7 +207,7 @@ public sealed class RewardTests
                 TradeSample.Overflow(player, 1);
             });
             game.Stop();
-            game.Simulation.Time.SetDate(days * 24 * 3600.0);
+            game.Simulation.Time.SetDate(change);
             game.Relogin();
         }
         game.OnServer(player =>

@@ -31,9 +31,9 @@ static class Calendar
         return Running(player.Server, type) ?? throw new Refusal(cs_error.activity_already_end);
     }
 
-    /// <summary>The timestamp of a time on the server's wall clock.</summary>
+    /// <summary>The timestamp of a time on the server's wall clock. What began before 1970, where an empty battery sets the clock, has the first one.</summary>
     public static uint TimeStamp(GameServer server, DateTime time) =>
-        (uint)new DateTimeOffset(time, server.Client.Clock.Provider.LocalTimeZone.GetUtcOffset(time)).ToUnixTimeSeconds();
+        (uint)Math.Max(new DateTimeOffset(time, server.Client.Clock.Provider.LocalTimeZone.GetUtcOffset(time)).ToUnixTimeSeconds(), 1);
 
     /// <summary>The server's midnights since then.</summary>
     public static int DaysSince(GameServer server, uint ts) =>
