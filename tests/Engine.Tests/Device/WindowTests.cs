@@ -113,12 +113,14 @@ public class WindowTests : TestWorld
     [ScreenFact]
     public void Keys_of_a_slow_frame_edit_a_field_in_order_and_with_their_own_modifiers()
     {
-        const string Accent = "08", FrenchA = "93", KeypadHome = "79", KeypadDelete = "91";
+        const string Accent = "08", FrenchA = "93", Keypad7 = "79", KeypadHome = "120", KeypadDelete = "154";
         string title = $"Field {Environment.ProcessId}";
         using var window = new Window(World, title, Width, Height) { TargetFrameRate = 0 };
         // Codes that no keyboard sends.
         MapKey(8, 0xFE51);
         MapKey(93, 'a');
+        MapKey(120, 0xFF95);
+        MapKey(154, 0xFF9F);
         var canvas = new SceneObject("canvas");
         canvas.Add<Canvas>();
         var field = new SceneObject("field", canvas).Add<InputField>();
@@ -134,7 +136,8 @@ public class WindowTests : TestWorld
             ("a b ctrl+a x v c", "xvc"),
             ($"e b ctrl+{FrenchA} c", "c"),
             ("a b shift+c Left d shift+Home e", "eC"),
-            ($"a b {KeypadHome} c {KeypadDelete} Num_Lock+{KeypadHome}", "c7b"),
+            // Whether Num Lock is on or not, it has been on for both digits, and is as before.
+            ($"a b {KeypadHome} c {KeypadDelete} Num_Lock+{Keypad7} Num_Lock+{Keypad7}", "c77b"),
             ("a b c d e f g h i j k l m n o p q r s t u v w x y z", "abcdefghijklmnopqrstuvwxyz"),
         })
         {
