@@ -39,15 +39,14 @@ sealed class WindowInput(Input input) : IDisposable
                 // While a menu of the desktop has the keyboard, the window keeps its focus.
                 case XEvent.FocusIn or XEvent.FocusOut when e.FocusMode is XEvent.Grab or XEvent.Ungrab: break;
                 case XEvent.FocusIn:
-                    if (keyboard_.Hangs())
-                    {
-                        // The hanging one has kept the releases for itself.
-                        input.LoseFocus();
-                        keyboard_ = new(input);
-                    }
+                    if (keyboard_.Hangs()) keyboard_ = new(input);
                     keyboard_.Focus(e.Window);
                     break;
-                case XEvent.FocusOut: keyboard_.LoseFocus(); break;
+                case XEvent.FocusOut:
+                    keyboard_.LoseFocus();
+                    // It keeps the releases for itself. Later, they would cancel the click that brings the player back.
+                    if (keyboard_.Hangs()) input.LoseFocus();
+                    break;
                 case XEvent.ButtonPress or XEvent.ButtonRelease: FeedButton(e); break;
                 default: keyboard_.Offer(e); break;
             }

@@ -34,14 +34,11 @@ sealed class WindowManager : IDisposable
         _ = XSync(display_, 0);
     }
 
-    /// <summary>The player turns to another window and comes back.</summary>
-    public void LeaveAndReturn()
+    /// <summary>The player turns to another window, or comes back.</summary>
+    public void SetFocused(bool isFocused)
     {
-        foreach (int type in new[] { FocusOut, FocusIn })
-        {
-            var change = new XClientMessageEvent { Type = type, Window = window_ };
-            Assert.NotEqual(0, XSendEvent(display_, window_, 0, 0, ref change));
-        }
+        var change = new XClientMessageEvent { Type = isFocused ? FocusIn : FocusOut, Window = window_ };
+        Assert.NotEqual(0, XSendEvent(display_, window_, 0, 0, ref change));
         _ = XSync(display_, 0);
     }
 

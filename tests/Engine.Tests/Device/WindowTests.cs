@@ -158,10 +158,11 @@ public class WindowTests : TestWorld
         using var method = new SilentInputMethod();
         string title = $"Hanging {Environment.ProcessId}";
         using var window = new Window(World, title, Width, Height) { TargetFrameRate = 0 };
-        bool isClicked = false, isTyped = false;
+        bool isClicked = false, isLeft = false, isTyped = false;
         World.On(Phase.Update, () =>
         {
-            isClicked |= World.Input.IsReleased();
+            isLeft |= World.Input.HasLostFocus;
+            isClicked |= World.Input.IsReleased() && !World.Input.HasLostFocus;
             isTyped |= World.Input.Events.Any(e => e is { Kind: InputKind.Text, Text: "b" });
         });
         window.Step();
@@ -170,10 +171,15 @@ public class WindowTests : TestWorld
         StepUntil(window, () => isClicked);
         Assert.True(isClicked);
 
+        using var manager = new WindowManager(title);
+        manager.SetFocused(false);
+        StepUntil(window, () => isLeft);
+        isClicked = false;
         method.End();
-        using (var manager = new WindowManager(title)) manager.LeaveAndReturn();
-        Send(title, "key", "--window", "%1", "b");
+        manager.SetFocused(true);
+        Send(title, "click", "--window", "%1", "1", "key", "--window", "%1", "b");
         StepUntil(window, () => isTyped);
+        Assert.True(isClicked);
         Assert.True(isTyped);
     });
 
