@@ -256,6 +256,22 @@ public sealed class AllianceWindowTests
         }
     }
 
+    /// <summary>The others move up by what he does himself.</summary>
+    [Fact]
+    public void Applications_can_be_answered_one_after_another_down_the_list()
+    {
+        using var game = Playtest.InTown();
+        Shot.Named("UI_AllianceRequestList").OfType<PlayedShot>().Single().Show(game);
+        game.Wait(2);
+        var places = game.Robot.Screen.Visible().Where(o => o.Name == "Accept").Select(o => game.Robot.Screen.Place(o).Center).OrderByDescending(p => p.Y).ToList();
+        foreach (var place in places.Take(2))
+        {
+            game.Robot.Tap(place);
+            game.Wait(0.5);
+        }
+        Assert.Single(game.Model.allianceState!.requests);
+    }
+
     [Fact]
     public void A_task_pays_what_the_window_shows_with_raised_barracks_too()
     {

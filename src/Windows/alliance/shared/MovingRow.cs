@@ -27,8 +27,8 @@ public abstract class MovingRow : UiComponent
             UIDlgMgr.showMessage(goneKey);
             return;
         }
-        // The player removes the item himself, so he waits for the next one.
-        item_ = null;
+        // The player removes the item himself, so he knows that the others move up.
+        foreach (var row in Object.Parent!.GetAllInChildren<MovingRow>()) row.item_ = null;
         act();
     }
 
