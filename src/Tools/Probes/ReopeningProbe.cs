@@ -25,6 +25,7 @@ sealed partial class ReopeningProbe
         ($@"^UI_Arena/Object/Rivals/Content/($|UI_Arena_Rival\[(?!{SamplePlayer.Name(true)}|{SamplePlayer.Name(false)}))", "each opening draws other rivals"),
         ("^UI_(Rank|AllianceList)/", "others go on, and each opening asks for the present list"),
         ("^UI_JueZhan", "the war goes on, and its map follows every 30 seconds"),
+        ("^UI_WorldBoss/Object/Open/", "others fight the bosses, and it follows every 30 seconds"),
         ("^UI_Lineup/Object/Places/", "the cards keep their order while heroes are trained"),
         ("^UI_Loot/", "its rewards are shown once"),
         ("^UI_Hat/Image/Paper/Object/", "it describes the first title that is worn"),
