@@ -90,8 +90,11 @@ sealed partial class Monkey
         return pressed.IsWithin(content) ? pressed : content.Children.FirstOrDefault(row => row.Rect!.Contains(point)) ?? content;
     }
 
+    /// <summary>The place is the one in the list, which may still be sliding in itself.</summary>
     (Vector2 Place, string Words)? Look(SceneObject? row) => row != null && row.IsActiveInHierarchy
-        ? (row.Rect!.Area.Transform(row.ToWorld).Center, Robot.Screen.Read(row)) : null;
+        ? (Center(row) - Center(row.GetInParents<ScrollView>()!.Object), Robot.Screen.Read(row)) : null;
+
+    static Vector2 Center(SceneObject o) => o.Rect!.Area.Transform(o.ToWorld).Center;
 
     /// <summary>A list follows the finger, or lags behind it at its end.</summary>
     static bool Leaps(float moved, float wanted) => moved < Math.Min(wanted, 0) - MaxLeap || moved > Math.Max(wanted, 0) + MaxLeap;
