@@ -24,6 +24,7 @@ sealed partial class ReopeningProbe
         ("^UI_HeroSelect/", "closing it takes the choice"),
         ($@"^UI_Arena/Object/Rivals/Content/($|UI_Arena_Rival\[(?!{SamplePlayer.Name(true)}|{SamplePlayer.Name(false)}))", "each opening draws other rivals"),
         ("^UI_(Rank|AllianceList)/", "others go on, and each opening asks for the present list"),
+        ("^UI_AllianceAuction/Object/TouchArea/Content/", "a closed lot stays until the player refreshes the list"),
         ("^UI_JueZhan", "the war goes on, and its map follows every 30 seconds"),
         ("^UI_WorldBoss/Object/Open/", "others fight the bosses, and it follows every 30 seconds"),
         ("^UI_Lineup/Object/Places/", "the cards keep their order while heroes are trained"),
