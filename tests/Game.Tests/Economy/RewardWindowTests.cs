@@ -75,6 +75,31 @@ public class RewardWindowTests
         Assert.True(IsOpen);
     }
 
+    /// <summary>The first click seems to do nothing, and closes the window just before the second.</summary>
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(0.4)]
+    public void An_impatient_second_click_does_not_fall_on_what_is_behind_the_rewards(double later)
+    {
+        using var game = Game(out _);
+        int clicks = 0;
+        var behind = new SceneObject("Behind", game.Root);
+        behind.MakeRect().Stretch();
+        behind.Add<Image>();
+        behind.Add<Button>().Click.Add(() => clicks++);
+        UI_Loot.Show(wine_);
+        var robot = Robot.For(game.World);
+        robot.WaitUntil(() => IsOpen && UI_Loot.inst!.loot_reward.ItemsContainer.Object.Children is [var item, ..] && IsWhole(item), "the complete page");
+        robot.Tap(new Vector2(300, 60));
+        robot.WaitUntil(() => !IsOpen, "end of the rewards");
+        robot.Wait(later);
+        robot.Tap(new Vector2(300, 60));
+        Assert.Equal(0, clicks);
+        robot.Wait(1);
+        robot.Tap(new Vector2(300, 60));
+        Assert.Equal(1, clicks);
+    }
+
     [Fact]
     public void Several_heroes_can_be_clicked_through()
     {

@@ -243,6 +243,13 @@ public sealed class Pointers
         click_ = (touchedAt_, e.PressPosition, target, Root(target));
     }
 
+    /// <summary>The last click takes effect only now, so one that follows at once isn't meant for what it brings.</summary>
+    public void RenewClick()
+    {
+        touchedAt_ = Now;
+        click_.Time = Now;
+    }
+
     void Click(PointerEvent e, SceneObject target)
     {
         Remember(e, target);

@@ -48,6 +48,7 @@ public abstract class LootTypeBase : UiComponent
             yield return Wait.For(() => World.Pointers.Now >= end);
             then();
             if (!isNextWanted_) yield break;
+            World.Pointers.RenewClick();
             if (isShowEnd) Loot.showNextLootType();
             else skip(true);
         }
