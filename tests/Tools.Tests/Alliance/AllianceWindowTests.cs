@@ -263,8 +263,8 @@ public sealed class AllianceWindowTests
         using var game = Playtest.InTown();
         Shot.Named("UI_AllianceRequestList").OfType<PlayedShot>().Single().Show(game);
         game.Wait(2);
-        var places = game.Robot.Screen.Visible().Where(o => o.Name == "Accept").Select(o => game.Robot.Screen.Place(o).Center).OrderByDescending(p => p.Y).ToList();
-        foreach (var place in places.Take(2))
+        var buttons = game.Robot.Screen.Visible().Where(o => o.Name == "Accept");
+        foreach (var place in buttons.Select(o => game.Robot.Screen.Place(o).Center).OrderByDescending(p => p.Y).Take(2).ToList())
         {
             game.Robot.Tap(place);
             game.Wait(0.5);
