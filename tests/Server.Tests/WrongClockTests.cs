@@ -96,6 +96,28 @@ public sealed class WrongClockTests : IDisposable
         Assert.Empty(simulation_.Errors);
     }
 
+    /// <summary>The last transaction before has changed the second player.</summary>
+    [Theory]
+    [InlineData(3600)]
+    [InlineData(-3600)]
+    public void Nobody_is_lost_when_the_date_jumps(int seconds)
+    {
+        string[] users = ["mei", "lin"];
+        foreach (var player in users.Select(simulation_.Join).ToList())
+        {
+            player.LogIn();
+            Assert.True(simulation_.Run(() => player.Location != ""));
+        }
+        OnServer(player => player.State.player_info.level = 9);
+        simulation_.Time.SetDate(seconds);
+        simulation_.Run(5);
+        simulation_.KillServer();
+        simulation_.StartServer();
+        Assert.Equal(9, OnServer(player => player.State.player_info.level));
+        Assert.Empty(simulation_.Server.Store.Damaged);
+        Assert.Empty(simulation_.Errors);
+    }
+
     [Fact]
     public void The_clients_clock_is_right_after_a_slow_login()
     {

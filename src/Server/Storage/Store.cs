@@ -145,6 +145,8 @@ public sealed class Store(IDisk disk)
     /// <summary>Forgets what is in memory, so that each document is read again. Call it between two transactions.</summary>
     public void Reread()
     {
+        // The pushes after the last commit have touched documents again. The next commit would save those as null.
+        Release();
         foreach (var document in documents_.Values) document.Value = null;
     }
 
