@@ -81,6 +81,7 @@ public sealed class WrongClockTests : IDisposable
         lin.LogIn();
         Assert.True(simulation_.Run(() => lin.Location != ""));
         OnServer(player => player.State.month_timer = player.TimerFor(30 * Day));
+        uint begun = OnServer(player => (player.State.sevenDay_activities.start_timer = player.TimerFor(0)).ts);
         int mails = OnServer(player => player.State.mails.mails.Count);
         foreach (double change in days)
         {
@@ -92,8 +93,26 @@ public sealed class WrongClockTests : IDisposable
 
         Assert.InRange(mails, 1, OnServer(player => player.State.mails.mails.Count));
         Assert.False(OnServer(player => player.IsOver(player.State.month_timer)));
+        Assert.InRange(OnServer(player => player.State.sevenDay_activities.start_timer.ts), begun - Day, begun);
         Assert.DoesNotContain(simulation_.Disk.List(), file => Encoding.UTF8.GetString(simulation_.Disk.Read(file)!).Contains("_corrected"));
         Assert.Empty(simulation_.Errors);
+    }
+
+    [Fact]
+    public void A_day_that_was_played_ahead_is_new_when_it_comes()
+    {
+        simulation_.Time.SetDate(3 * Day);
+        var lin = simulation_.Join("lin");
+        lin.LogIn();
+        Assert.True(simulation_.Run(() => lin.Location != ""));
+        OnServer(player => player.TakenToday.login_bonus_rwd = 1);
+        simulation_.Time.SetDate(-3 * Day);
+        simulation_.Run(5);
+        Assert.Equal(1, OnServer(player => player.TakenToday.login_bonus_rwd));
+        simulation_.KillServer();
+        simulation_.Skip(3 * Day);
+        simulation_.StartServer();
+        Assert.Equal(0, OnServer(player => player.TakenToday.login_bonus_rwd));
     }
 
     /// <summary>The last transaction before has changed the second player.</summary>

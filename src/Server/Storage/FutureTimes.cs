@@ -20,6 +20,12 @@ static class FutureTimes
 
     sealed record Correction(uint From, uint To);
 
+    /// <summary>
+    /// Such a correction is final, too: what was taken on a day that was played ahead must not count as taken when that day comes. Without a duration it is a
+    /// date, such as the beginning of an event.
+    /// </summary>
+    static bool IsOfOneDay(object record) => record is cs_timer { dur: > 0 and <= Day };
+
     /// <summary>A <see cref="DefaultJsonTypeInfoResolver.Modifiers">modifier</see> for the records' stamps, which are called "ts" or "…_ts".</summary>
     public static void Correct(JsonTypeInfo type)
     {
@@ -33,7 +39,7 @@ static class FutureTimes
     {
         var corrections = new ConditionalWeakTable<object, Correction>();
         var saved = type.CreateJsonPropertyInfo(typeof(Correction), stamp.Name + "_corrected");
-        saved.Get = record => corrections.TryGetValue(record, out var known) && known?.To == (uint)stamp.Get!(record)! ? known : null;
+        saved.Get = record => !IsOfOneDay(record) && corrections.TryGetValue(record, out var known) && known?.To == (uint)stamp.Get!(record)! ? known : null;
         saved.Set = (record, known) => corrections.AddOrUpdate(record, (Correction)known!);
         type.Properties.Add(saved);
         type.OnDeserialized += record =>
