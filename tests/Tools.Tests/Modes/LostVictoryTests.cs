@@ -50,15 +50,19 @@ public sealed class LostVictoryTests
         Assert.NotEqual(0ul, game.Model.arenaState.atkReports.Single().replayId);
     }
 
-    [Fact]
-    public void A_camp_war_battle_counts_when_the_link_breaks()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3600)]
+    public void A_camp_war_battle_counts_when_the_link_breaks(int dateChange)
     {
         using var game = Playtest.InTown();
         game.OnServer(RivalsTests.JoinCamp);
         game.Open(E_g_function.jueZhan);
         game.Tap("Battlefield1/Tile", "UI_JueZhan_BattleFieldInfo/FullForce");
+        // So that the battle ends later than the server would have waited for its beginning.
+        game.Wait(30);
         Start(game);
-        BreakLink(game);
+        BreakLink(game, dateChange);
         Assert.NotEqual(0ul, game.FromServer(player => player.State.jueZhan_reports.reports.Single().replay_id));
     }
 
@@ -74,9 +78,11 @@ public sealed class LostVictoryTests
     }
 
     /// <summary>Returns when the player has read the message after the battle, and is in the town again.</summary>
-    static void BreakLink(Playtest game)
+    /// <param name="dateChange">In seconds; the server itself ends all links for it.</param>
+    static void BreakLink(Playtest game, int dateChange = 0)
     {
-        game.Simulation.Network.DisconnectAll();
+        if (dateChange == 0) game.Simulation.Network.DisconnectAll();
+        else game.Simulation.Time.SetDate(dateChange);
         game.Simulation.Network.MaxLatency = 0;
         WaitLong(game, () => game.Sees("MessageBox_Important/OK"), "the message");
         game.Tap("MessageBox_Important/OK");

@@ -85,21 +85,26 @@ sealed class CampWarSeries
 
     void Wait(Player player, int seconds)
     {
-        Due = player.Server.Now + (uint)seconds;
-        player.Server.After(seconds + 0.5, () => Advance(player));
+        uint due = player.Server.Now + (uint)seconds;
+        Due = due;
+        player.Server.After(seconds + 0.5, () =>
+        {
+            // If the date has jumped, the wait for the battle's beginning would end the battle too.
+            if (Of(player).Due == due) Advance(player);
+        });
     }
 
     /// <summary>
-    /// A client whose link broke in the battle reports it right after the login; without a report it is lost. The next battle of an army is never far, unless
-    /// the clock was ahead.
+    /// A client whose link broke in the battle reports it right after the login, also if the date was changed meanwhile; without a report it is lost. The next
+    /// battle of an army is never far, unless the clock was ahead.
     /// </summary>
     [On(PlayerEvent.Login)]
     static void OnLogin(Player player)
     {
         if (player.State.jueZhan_info.battlefield_id == 0) return;
         var series = Of(player);
-        bool isFighting = series.Rival is null || series.IsCommanding;
-        series.Due = isFighting ? Math.Min(series.Due, player.Server.Now + (uint)player.Setting(juezhan_each_battle_dur)) : 0;
+        uint soon = player.Server.Now + (uint)player.Setting(juezhan_each_battle_dur);
+        series.Due = series.IsCommanding ? soon : series.Rival is null ? Math.Min(series.Due, soon) : 0;
         player.Server.After(0, () => Advance(player));
     }
 
