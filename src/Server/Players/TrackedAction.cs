@@ -44,7 +44,9 @@ public enum TrackedAction
     // Shopping
     /// <summary>The amount is the number of cards drawn, from any set.</summary>
     CardDraw,
-    StaminaPurchase,
+
+    /// <summary>Stamina bought, or restored with rations. Who has rations can't buy any.</summary>
+    StaminaRefill,
 
     /// <summary>Coins bought in the mall or collected as salary.</summary>
     CoinPurchase,

@@ -31,6 +31,18 @@ public sealed class TaskTests
         }
     }
 
+    /// <summary>The window offers a purchase only to a player without rations.</summary>
+    [Fact]
+    public void Rations_do_the_daily_task_for_stamina()
+    {
+        using var game = Playtest.InTown();
+        TaskLinks.Go(E_g_routine_type.buy_energy_pve_time);
+        game.Settle();
+        game.Tap("UI_EnergyBuy/Use");
+        game.DismissPopups();
+        Assert.Equal(1u, game.Model.routineListState.routines[(byte)E_g_routine_type.buy_energy_pve_time].count);
+    }
+
     [Fact]
     public void An_achievement_that_is_announced_twice_counts_once()
     {

@@ -13,7 +13,7 @@ static class DailyRoutines
         TrackedAction.CardDraw => [buy_card_set_time],
         TrackedAction.StoryWin => [battle_story_battle_normal, battle_story_battle_any],
         TrackedAction.EliteWin => [battle_story_battle_elite, battle_story_battle_any],
-        TrackedAction.StaminaPurchase => [buy_energy_pve_time],
+        TrackedAction.StaminaRefill => [buy_energy_pve_time],
         TrackedAction.CoinPurchase => [buy_money_time],
         TrackedAction.ArenaBattle => [battle_arena_any],
         TrackedAction.MoneyTrial => [battle_trial_money],

@@ -11,7 +11,7 @@ static class Energies
         Refusal.Unless(energies.canBuyEnergy(type, order.count) is EnergyMgrState.E_CanBuyEnergy.OK or EnergyMgrState.E_CanBuyEnergy.notEnoughRes);
         var price = energies.get_current_times(type, order.count);
         player.PayWithFallback((E_g_res_type)price.res_type, price.sum);
-        if (type is E_g_energy_type.pve) player.Track(TrackedAction.StaminaPurchase, order.count);
+        if (type is E_g_energy_type.pve) player.Track(TrackedAction.StaminaRefill, order.count);
         _ = type switch
         {
             E_g_energy_type.pve => player.Today.pve_energy_buy_times += (byte)order.count,
@@ -28,6 +28,7 @@ static class Energies
         var energies = player.Model().energyMgrState;
         Refusal.Unless(energies.canUseEnergy(type, order.count) is EnergyMgrState.E_CanUseEnergy.OK);
         player.PayItem(player.Server.Tables.g_energy_type_k[order.type].item_id, order.count);
+        if (type is E_g_energy_type.pve) player.Track(TrackedAction.StaminaRefill, order.count);
         player.ReceiveEnergy(type, (uint)energies.affordEnergy(type) * order.count);
     }
 
