@@ -169,6 +169,28 @@ public sealed class ActivityPanelTests
         Assert.Equal("UI_Strong", game.TopWindow);
     }
 
+    /// <summary>The next unlock is the first in the list that is still locked. New players reach the steps of the story at about these levels.</summary>
+    [Fact]
+    public void What_the_player_gains_next_is_listed_in_the_order_in_which_it_opens()
+    {
+        (byte Stage, byte Step, int Level)[] story = [(1, 2, 1), (1, 5, 3), (1, 8, 4), (2, 1, 5), (2, 2, 5), (2, 4, 6), (3, 1, 9)];
+        using var game = Playtest.InTown(options: new() { HasBots = false });
+        var ways = GameMgr.inst.g_strong_way_k.Values.OrderBy(way => way.id).ToList();
+        foreach (var (stage, step, level) in story.Concat(Enumerable.Range(10, 25).Select(level => ((byte)4, (byte)1, level))))
+        {
+            var open = game.FromServer(player =>
+            {
+                player.State.guide.current_index = new() { guide_stage = stage, index = step };
+                player.State.player_info.level = (byte)level;
+                var model = player.Model();
+                return ways.Where(way => way.type == (byte)E_g_strong_way_type.function
+                    ? model.FuncIsOpen((byte)way.value)
+                    : level >= UI_Strong_Open.needLevel(way.value)).ToList();
+            });
+            Assert.Equal(ways.Take(open.Count), open);
+        }
+    }
+
     [Fact]
     public void At_the_highest_level_the_experience_bar_is_full()
     {
