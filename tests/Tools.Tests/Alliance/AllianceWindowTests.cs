@@ -273,6 +273,23 @@ public sealed class AllianceWindowTests
     }
 
     [Fact]
+    public void Who_cancels_his_own_wish_can_grant_the_next_one_at_once()
+    {
+        using var game = Playtest.InTown(player => player.ReceiveItem(15001, 1));
+        game.OnServer(player => AllianceSample.BotMembers(player)[0].Request(alliance_wishing, new cs_uint16 { value = 15001 }));
+        game.Open(E_g_function.alliance_wishing);
+        game.Tap("Wishes/Wish", "Bag/Piece15001");
+        game.Wait(1);
+        var place = game.Robot.Screen.Visible().Where(o => o.Name == "Act").Select(o => game.Robot.Screen.Place(o).Center).MaxBy(p => p.Y);
+        game.Robot.Tap(place);
+        game.Robot.Tap("Yes");
+        game.Robot.WaitUntil(() => game.Model.allianceState!.myWishing is null, "the end of his wish");
+        game.Robot.Tap(place);
+        game.Settle();
+        Assert.Contains(alliance_wishing_donate, game.GrantedRequests);
+    }
+
+    [Fact]
     public void A_task_pays_what_the_window_shows_with_raised_barracks_too()
     {
         using var game = Playtest.InTown();

@@ -136,7 +136,7 @@ public sealed class UI_AllianceWishing_Cell : MovingRow
     public void OnButtonClick()
     {
         var wish = a_;
-        if (wish.isMine) UIDlgMgr.Confirm("ui_alliance_wishing_cancel_ask", () => this.Request(wish.Cancel));
+        if (wish.isMine) UIDlgMgr.Confirm("ui_alliance_wishing_cancel_ask", () => Remove(() => this.Request(wish.Cancel)));
         else Act(Gone, () => this.Request<string>("", (refuse, answer) => alliance_.DonateWishing(
             _ => refuse(alliance_.notEnoughFunds ? "ui_alliance_tips_notEnoughFunds" : "ui_request_failed"),
             error => { if (error is cs_error.invalid_xxx) refuse(Gone); else answer(error); }, wish.guid),

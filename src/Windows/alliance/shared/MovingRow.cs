@@ -27,8 +27,14 @@ public abstract class MovingRow : UiComponent
             UIDlgMgr.showMessage(goneKey);
             return;
         }
-        // The player removes the item himself, so he knows that the others move up.
-        foreach (var row in Object.Parent!.GetAllInChildren<MovingRow>()) row.item_ = null;
+        Remove(act);
+    }
+
+    /// <summary>The player removes the item himself, so he knows that the others move up.</summary>
+    protected void Remove(Action act)
+    {
+        if (Object.Parent is { } list)
+            foreach (var row in list.GetAllInChildren<MovingRow>()) row.item_ = null;
         act();
     }
 
