@@ -21,8 +21,8 @@ static class FutureTimes
     sealed record Correction(uint From, uint To);
 
     /// <summary>
-    /// Such a correction is final, too: what was taken on a day that was played ahead must not count as taken when that day comes. Without a duration it is a
-    /// date, such as the beginning of an event.
+    /// Such as a day's limits. Their correction is final, too: what was taken on a day that was played ahead must not count as taken when that day comes.
+    /// A timer without a duration is a date, such as the beginning of an event.
     /// </summary>
     static bool IsOfOneDay(object record) => record is cs_timer { dur: > 0 and <= Day };
 

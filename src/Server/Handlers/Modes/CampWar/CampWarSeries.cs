@@ -89,7 +89,7 @@ sealed class CampWarSeries
         Due = due;
         player.Server.After(seconds + 0.5, () =>
         {
-            // If the date has jumped, the wait for the battle's beginning would end the battle too.
+            // A later wait replaces this one. Otherwise, after a jump of the date, the wait for the battle's beginning would end the battle.
             if (Of(player).Due == due) Advance(player);
         });
     }
