@@ -14,6 +14,14 @@ static class RewardShots
         items = [.. GameMgr.inst.g_item_k.Values.Where(item => item.rarity > 1).Take(6).Select((item, i) => new cs_item { id = item.id, count = (uint)i + 1 })],
     }, true, true));
 
+    /// <summary>The items with the longest names, more of them than fit without scrolling.</summary>
+    [Shot("UI_Loot-fragments")]
+    static void Fragments(Playtest game) => Show(game, loots => loots.InitBy_Rewards(new()
+    {
+        items = [.. GameMgr.inst.g_item_k.Values.OrderByDescending(item => Localization.findLocText(item.name).Length).Take(11)
+            .Select((item, i) => new cs_item { id = item.id, count = (uint)i + 1 })],
+    }, true, true));
+
     [Shot("UI_Loot-coins")]
     static void Coins(Playtest game) =>
         Show(game, loots => loots.InitBy_Rewards(new() { resources = [new() { type = (byte)E_g_res_type.money, value = 1000 }] }, true, true));

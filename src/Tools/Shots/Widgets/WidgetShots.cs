@@ -22,7 +22,7 @@ static partial class WidgetShots
         int n = 0;
         UIItem Next(Action<UIItemSettings>? set = null)
         {
-            var cell = s.Part("ItemCell", 30 + n % 10 * 92, 40 + n / 10 * 100).Get<UIItem>()!;
+            var cell = s.Part("ItemCell", 30 + n % 10 * 106, 40 + n / 10 * 106).Get<UIItem>()!;
             n++;
             set?.Invoke(cell.Setting);
             return cell;

@@ -4,7 +4,7 @@ namespace Banners;
 public sealed class UI_LootType_Reward : LootTypeBase
 {
     const int InRow = 5, Scrolls = 10;
-    const float OneRow = 110, TwoRows = 220;
+    const float OneRow = 114, TwoRows = 224;
 
     /// <summary>The band behind items, and behind a single line such as 1,000 coins.</summary>
     const float BandHeight = 330, LineHeight = 110;
