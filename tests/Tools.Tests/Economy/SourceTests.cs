@@ -35,6 +35,21 @@ public sealed class SourceTests
     }
 
     [Fact]
+    public void Training_cards_name_only_places_that_have_them()
+    {
+        using var game = Playtest.InTown();
+        var won = game.Model.trial[E_g_trial_type.hero].trials.SelectMany(trial => trial.rewardsInfo.heros).Select(card => card.id).ToHashSet();
+        var cards = GameMgr.inst.g_hero_k.Values.Where(h => h.type != (byte)E_g_hero_type.normal).ToLookup(h => h.type == (byte)E_g_hero_type.exp, h => h.id);
+        Assert.Equal(won, cards[false].ToHashSet());
+        Assert.All(cards[false], card => Assert.Equal([E_g_function.trial], Sources(card)));
+        Assert.NotEmpty(cards[true]);
+        Assert.All(cards[true], card => Assert.Contains(E_g_function.auction, Sources(card)));
+        Assert.All(cards[true], card => Assert.DoesNotContain(E_g_function.store_recruit, Sources(card)));
+
+        static IEnumerable<E_g_function> Sources(ushort card) => TraceSources.Find(hero_special, card).Select(source => source.Function);
+    }
+
+    [Fact]
     public void The_story_battles_that_drop_equipment_fragments_are_named()
     {
         using var game = Playtest.InTown();

@@ -20,8 +20,8 @@ public static class TraceSources
     public static List<TraceData> Find(E_g_trace_type type, ushort id, E_g_hero_equip_type slot = 0)
     {
         var found = Rows(type, id, slot);
-        // A hero's fragments share the hero's id.
-        if (type is E_g_trace_type.hero_special) found = found.Concat(Rows(E_g_trace_type.hero_piece, id, slot));
+        // A hero's fragments share the hero's id; training cards have none.
+        if (type is E_g_trace_type.hero_special && GameMgr.inst.g_item_k.ContainsKey(id)) found = found.Concat(Rows(E_g_trace_type.hero_piece, id, slot));
         return [.. found.OrderByDescending(t => t.IsOpen).ThenBy(t => t.Absence is not null).ThenByDescending(t => t.Target.function)];
     }
 
@@ -44,6 +44,7 @@ public static class TraceSources
         E_g_trace_target.eliteBattle_search => Battles(true, type, id, slot),
         E_g_trace_target.drawCard_diamond_search => Packs(E_g_card_set.permanent, type, id),
         E_g_trace_target.drawCard_diamondReal_search => Packs(E_g_card_set.diamond_real, type, id),
+        E_g_trace_target.auction when type is E_g_trace_type.hero_special => IsAuctioned(id) ? [null] : [],
         _ => [null],
     };
 
@@ -74,6 +75,9 @@ public static class TraceSources
     /// <summary>Battles drop fragments, which count as the equipment that they combine into.</summary>
     static IEnumerable<g_hero_equip> Equipment(cs_rewards rewards) => GameMgr.inst.g_hero_equip_k.Values.Where(equip =>
         RwdUtil.Contains(rewards, E_g_reward_type.hero_equip, equip.id) || RwdUtil.Contains(rewards, E_g_reward_type.item, equip.piece_item_id));
+
+    /// <summary>Cards for breakthroughs and skills never are.</summary>
+    static bool IsAuctioned(ushort hero) => GameMgr.inst.g_hero_k.GetValueOrDefault(hero)?.type is (byte)E_g_hero_type.normal or (byte)E_g_hero_type.exp;
 
     static IEnumerable<StoryBattleState?> Packs(E_g_card_set set, E_g_trace_type type, ushort id)
     {
