@@ -93,6 +93,7 @@ public sealed partial class Loots
     {
         var rwds = new cs_rewards();
         foreach (ushort id in ids) RwdUtil.AddRwdToRwds((byte)type, id, 1, rwds, 1);
+        foreach (var hero in rwds.heros) hero.level = 1;
         Section(LootType.rewards).items.AddRange(RwdUtil.ToListingRwd(rwds, false, rwds.heros.Count > 1));
         if (type is E_g_reward_type.hero) ConvertCsRewardToHeros(Section(LootType.heroCard), rwds);
     }

@@ -344,6 +344,24 @@ public sealed class HeroWindowTests
         Assert.Contains(name, game.Find<HeroSmritiCardInfo>().SkillName.text, StringComparison.Ordinal);
     }
 
+    [Fact]
+    public void The_cards_of_a_new_hero_show_the_power_that_he_then_has()
+    {
+        const ushort GanNing = 14004;
+        const uint Ambush = 1006;
+        using var game = Playtest.InTown(player => player.ReceiveItem(GanNing, 500), alone_);
+        game.Open("UI_HeroSelect", new UI_SkillFalseCardSelect.SelectFalseCard(_ => { }, _ => false, Ambush));
+        var offers = game.World.Scenes.FindAll<HeroSmritiCard>().Select(offer => offer.Card.PowerText!.Value).ToList();
+        game.Back();
+
+        game.Open("UI_Generals", new UI_Generals_Data(Generals_Tab.HeroPieces));
+        game.Tap(UIForceGuide.getName_CardBag_PieceCell(GanNing), UIForceGuide.getName_PieceCompound_Get());
+        game.Robot.WaitUntil(() => game.World.Scenes.FindAll<UI_HeroCard>().Any(), "the hero's card");
+        string power = game.Model.heroStates.Values.Last(h => h.hero_id == GanNing).power.ToString();
+        Assert.Contains(power, game.Find<UI_HeroCard>().HeroInfo.HeroPower!.HeroPower.Value, StringComparison.Ordinal);
+        Assert.Contains(power, offers);
+    }
+
     /// <summary>From the list, "Get more heroes" leads to battles.</summary>
     [Fact]
     public void A_hero_who_joins_the_line_up_meanwhile_is_no_longer_offered_as_material()

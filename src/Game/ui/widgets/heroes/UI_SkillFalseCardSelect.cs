@@ -45,7 +45,8 @@ public sealed class UI_SkillFalseCardSelect : UI_HeroSeRSList
     protected override IEnumerable<HeroSeRSData> GenerateDatas()
     {
         var owned = base.GenerateDatas().ToList();
-        return owned.Count > 0 || _FalseCard.SkillId == 0 ? owned : HeroUtil.HeroesWithInnateSkill(_FalseCard.SkillId).Select(row => CreateItemData(new(row)));
+        return owned.Count > 0 || _FalseCard.SkillId == 0 ? owned
+            : HeroUtil.HeroesWithInnateSkill(_FalseCard.SkillId).Select(row => CreateItemData(new(row, GameMgr.inst.playerState)));
     }
 
     protected override int SortComparison(HeroSeRSData x, HeroSeRSData y) => Key(x).CompareTo(Key(y));
