@@ -16,7 +16,8 @@ sealed class StudyMode : BattleMode
         Info.remoteHeros = Info.getStudyHeroStateList(false);
     }
 
-    public override void SetUpScreen() => Screen.m_BarGo.IsActive = Screen.m_PowerObj.IsActive = false;
+    /// <summary>The explanation offers to add heroes, which no lesson allows.</summary>
+    public override void SetUpScreen() => Screen.m_BarGo.IsActive = Screen.m_PowerObj.IsActive = Screen.m_TitleDescText.Object.IsActive = false;
 
     public override void OnScreenShown() => Manager.battleGuideMgr.startGuideBattle("Battle_Study_" + Info.battleId);
 

@@ -51,7 +51,8 @@ public sealed class UI_Battle_Study_Cell : UiComponent
     {
         if (GameMgr.inst.playerState.curGuideState is not { } now) return;
         m_UnLockText1.TranslateText = "UI_Battle_Study_Cell_UnLockDesc1";
-        m_UnLockText2.TranslateText = "UI_Battle_Study_Cell_UnLockDesc2";
+        var step = GameMgr.inst.g_guide_k[GameMgr.combineIndex(s_.unlock_stage, s_.unlock_inde)];
+        m_UnLockText2.format("UI_Battle_Study_Cell_UnLockDesc2", true, StringUtil.ToLocal(StringUtil.GetGuideName(step)));
         m_LockMaskObj.IsActive = now.stage < s_.unlock_stage || now.stage == s_.unlock_stage && now.index < s_.unlock_inde;
         if (now.stage != s_.unlock_stage || now.index != s_.unlock_inde) return;
         m_StartBtn.Name = UIForceGuide.getName_Battle_Study_Open();
